@@ -1,0 +1,6 @@
+namespace Shogi.Game;
+
+public static class Program
+{
+    public static int Main() => 0;
+}

@@ -1,0 +1,20 @@
+namespace Shogi.Stage;
+
+/// <summary>Named values that outlive the process: one map in memory over one file.</summary>
+/// <remarks>
+/// Reading a key that holds another kind gives the default. Every change is written soon after by itself;
+/// <see cref="Flush"/> writes at once.
+/// </remarks>
+public interface IPreferences
+{
+    bool Has(string key);
+    int GetInt(string key, int fallback = 0);
+    float GetFloat(string key, float fallback = 0);
+    string GetText(string key, string fallback = "");
+    void SetInt(string key, int value);
+    void SetFloat(string key, float value);
+    void SetText(string key, string value);
+    void Delete(string key);
+    void DeleteAll();
+    void Flush();
+}

@@ -1,0 +1,45 @@
+namespace Shogi.Stage;
+
+/// <summary>Preferences without a file, for tests and for a profile that cannot be written.</summary>
+public class MemoryPreferences : IPreferences
+{
+    protected Dictionary<string, object> Values { get; } = new(StringComparer.Ordinal);
+
+    public bool Has(string key) => Values.ContainsKey(key);
+    public int GetInt(string key, int fallback = 0) => Read(key, fallback);
+    public float GetFloat(string key, float fallback = 0) => Read(key, fallback);
+    public string GetText(string key, string fallback = "") => Read(key, fallback);
+    public void SetInt(string key, int value) => Write(key, value);
+    public void SetFloat(string key, float value) => Write(key, value);
+    public void SetText(string key, string value) => Write(key, value);
+
+    public void Delete(string key)
+    {
+        if (Values.Remove(key)) Changed();
+    }
+
+    public void DeleteAll()
+    {
+        if (Values.Count == 0) return;
+        Values.Clear();
+        Changed();
+    }
+
+    public virtual void Flush()
+    {
+    }
+
+    /// <summary>Called after every change of the map.</summary>
+    protected virtual void Changed()
+    {
+    }
+
+    private T Read<T>(string key, T fallback) => Values.TryGetValue(key, out var value) && value is T typed ? typed : fallback;
+
+    private void Write<T>(string key, T value) where T : notnull
+    {
+        if (Values.TryGetValue(key, out var old) && old is T same && EqualityComparer<T>.Default.Equals(same, value)) return;
+        Values[key] = value;
+        Changed();
+    }
+}

@@ -1,0 +1,2 @@
+namespace Shogi.Engines.Tests;
+public class BuildTests { [Fact] public void Runs() => Assert.True(true); }

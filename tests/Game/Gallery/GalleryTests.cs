@@ -1,0 +1,39 @@
+using SkiaSharp;
+
+namespace Shogi.Game.Tests.Gallery;
+
+/// <summary>
+/// Draws every page of the gallery and fails on one that stays blank. With a folder in SHOGI_GALLERY the pictures are saved there:
+/// <c>SHOGI_GALLERY=/tmp/gallery ./test game</c>.
+/// </summary>
+public class GalleryTests
+{
+    public static IEnumerable<TheoryDataRow<string>> Names => Pages().Select(page => new TheoryDataRow<string>(page.Name));
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void PageIsDrawn(string name)
+    {
+        var page = Pages().Single(page => page.Name == name);
+        using var surface = SKSurface.Create(new SKImageInfo(720, 1280, SKColorType.Rgba8888, SKAlphaType.Premul));
+        page.Draw(surface.Canvas);
+        using var image = surface.Snapshot();
+        if (Environment.GetEnvironmentVariable("SHOGI_GALLERY") is { Length: > 0 } folder)
+        {
+            Directory.CreateDirectory(folder);
+            using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+            File.WriteAllBytes(Path.Combine(folder, name + ".png"), data.ToArray());
+        }
+        using var pixels = image.PeekPixels();
+        var colours = new HashSet<SKColor>();
+        for (int y = 5; y < 1280; y += 10)
+            for (int x = 5; x < 720; x += 10) colours.Add(pixels.GetPixelColor(x, y));
+        Assert.True(colours.Count > 8, $"{name} shows {colours.Count} colours");
+    }
+
+    private static IEnumerable<GalleryPage> Pages() =>
+        typeof(GalleryTests).Assembly.GetTypes()
+            .Where(type => type.IsClass && !type.IsAbstract && type.IsAssignableTo(typeof(IGallerySheet)))
+            .OrderBy(type => type.FullName, StringComparer.Ordinal)
+            .SelectMany(type => ((IGallerySheet)Activator.CreateInstance(type)!).Pages);
+}
