@@ -17,4 +17,7 @@ public interface IPreferences
     void Delete(string key);
     void DeleteAll();
     void Flush();
+
+    /// <summary>Writes with the next frame, without waiting for the disk: many calls in a row cost one write.</summary>
+    void FlushSoon() => Flush();
 }
