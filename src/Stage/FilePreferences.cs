@@ -13,31 +13,29 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     private const string Header = "preferences 1";
     private const double WriteDelay = 1;
 
-    private readonly string path;
-    private readonly Action<string> log;
-    private readonly FileStream profileLock;
-    private Task<string?>? writing;
-    private string? lastFailure;
-    private bool changed;
-    private double waited;
-    private bool closed;
+    private readonly string _path;
+    private readonly FileStream _profileLock;
+    private Task<string?>? _writing;
+    private string? _lastFailure;
+    private bool _changed;
+    private double _waited;
+    private bool _closed;
 
     /// <exception cref="IOException">Another process uses this profile, or the folder cannot be used.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder may not be written.</exception>
-    public FilePreferences(string folder, Action<string>? log = null)
+    public FilePreferences(string folder)
     {
-        this.log = log ?? (_ => { });
-        path = Path.Combine(folder, "preferences.txt");
+        _path = Path.Combine(folder, "preferences.txt");
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        profileLock = new FileStream(Path.Combine(folder, "preferences.lock"), OwnerOnly(FileMode.OpenOrCreate));
+        _profileLock = new FileStream(Path.Combine(folder, "preferences.lock"), OwnerOnly(FileMode.OpenOrCreate));
         try
         {
             Load();
         }
         catch
         {
-            profileLock.Dispose();
+            _profileLock.Dispose();
             throw;
         }
     }
@@ -45,66 +43,65 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     /// <summary>How often the file was written since this profile was opened.</summary>
     public int WriteCount { get; private set; }
 
-    /// <summary>Called once a frame with the seconds since the last one; decides when to write.</summary>
     public void Step(double seconds)
     {
-        if (closed || writing is { IsCompleted: false }) return;
+        if (_closed || _writing is { IsCompleted: false }) return;
         TakeResult();
-        if (!changed) return;
-        waited += seconds;
-        if (waited < WriteDelay) return;
+        if (!_changed) return;
+        _waited += seconds;
+        if (_waited < WriteDelay) return;
         var values = TakeChanges();
-        writing = Task.Run(() => Write(values));
+        _writing = Task.Run(() => Write(values));
     }
 
-    public void FlushSoon() => waited = WriteDelay;
+    public void FlushSoon() => _waited = WriteDelay;
 
     public override void Flush()
     {
-        if (closed) return;
+        if (_closed) return;
         TakeResult();
-        if (!changed) return;
-        writing = Task.FromResult(Write(TakeChanges()));
+        if (!_changed) return;
+        _writing = Task.FromResult(Write(TakeChanges()));
         TakeResult();
     }
 
     public void Dispose()
     {
-        if (closed) return;
+        if (_closed) return;
         Flush();
-        closed = true;
-        profileLock.Dispose();
+        _closed = true;
+        _profileLock.Dispose();
     }
 
     protected override void Changed()
     {
-        if (changed) return;
-        changed = true;
-        waited = 0;
+        if (_changed) return;
+        _changed = true;
+        _waited = 0;
     }
 
     private KeyValuePair<string, object>[] TakeChanges()
     {
-        changed = false;
-        waited = 0;
+        _changed = false;
+        _waited = 0;
         WriteCount++;
         return [.. Values];
     }
 
     private void TakeResult()
     {
-        if (writing == null) return;
-        var failure = writing.Result;
-        writing = null;
+        if (_writing == null) return;
+        var failure = _writing.Result;
+        _writing = null;
         // A full disk fails every second: one line is enough.
-        if (failure != null && failure != lastFailure) log($"The preferences could not be written and will be tried again: {failure}");
-        lastFailure = failure;
+        if (failure != null && failure != _lastFailure) Log.Warning($"The preferences could not be written and will be tried again: {failure}");
+        _lastFailure = failure;
         if (failure != null) Changed();
     }
 
     private string? Write(KeyValuePair<string, object>[] values)
     {
-        var temporary = path + ".new";
+        var temporary = _path + ".new";
         try
         {
             using (var stream = new FileStream(temporary, OwnerOnly(FileMode.Create)))
@@ -118,7 +115,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
                 // Without this a power cut could leave the new name on an empty file.
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(temporary, path, overwrite: true);
+            File.Move(temporary, _path, overwrite: true);
             return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -129,20 +126,20 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     private void Load()
     {
-        if (!File.Exists(path) || Read()) return;
+        if (!File.Exists(_path) || Read()) return;
         int number = 1;
-        while (File.Exists($"{path}.damaged{number}")) number++;
-        var kept = $"{path}.damaged{number}";
+        while (File.Exists($"{_path}.damaged{number}")) number++;
+        var kept = $"{_path}.damaged{number}";
         try
         {
             // The original stays until the next write replaces it, so that the values read are never without a file.
-            File.Copy(path, kept);
+            File.Copy(_path, kept);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            File.Move(path, kept, overwrite: true);
+            File.Move(_path, kept, overwrite: true);
         }
-        log($"The preferences were damaged: {Values.Count} values could be read, the file is kept as {Path.GetFileName(kept)}");
+        Log.Warning($"The preferences were damaged: {Values.Count} values could be read, the file is kept as {Path.GetFileName(kept)}");
         Changed();
     }
 
@@ -152,7 +149,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         string text;
         try
         {
-            text = File.ReadAllText(path);
+            text = File.ReadAllText(_path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -7,19 +7,25 @@ public sealed class FilePreferencesTests : IDisposable
 {
     private const string WriterFolder = "SHOGI_TEST_PREFERENCES_WRITER";
 
-    private readonly string folder = Directory.CreateTempSubdirectory("preferences").FullName;
-    private readonly List<string> log = [];
+    private readonly string _folder = Directory.CreateTempSubdirectory("preferences").FullName;
+    private readonly List<string> _log = [];
 
-    private string Path => System.IO.Path.Combine(folder, "preferences.txt");
+    private string Path => System.IO.Path.Combine(_folder, "preferences.txt");
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public FilePreferencesTests() => Log.Written += Listen;
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        Directory.Delete(_folder, recursive: true);
+    }
 
     [Fact]
     public void EveryKindComesBackUnchanged()
     {
         var floats = new[] { 0.1f, -1e-38f, float.MaxValue, 16777217f, float.PositiveInfinity, float.NaN };
         var texts = new[] { "", "飛車🐉", "a\tb\\t\r\nc\\", "end\t3", " ", "1_2,3" };
-        using (var written = new FilePreferences(folder, log.Add))
+        using (var written = new FilePreferences(_folder))
         {
             written.SetInt("least", int.MinValue);
             for (int i = 0; i < floats.Length; i++) written.SetFloat("float" + i, floats[i]);
@@ -27,18 +33,18 @@ public sealed class FilePreferencesTests : IDisposable
             written.SetInt("gone", 1);
             written.Delete("gone");
         }
-        using var read = new FilePreferences(folder, log.Add);
+        using var read = new FilePreferences(_folder);
         Assert.Equal(int.MinValue, read.GetInt("least"));
         Assert.Equal(floats, floats.Select((_, i) => read.GetFloat("float" + i, -7)));
         Assert.Equal(texts, texts.Select(text => read.GetText(text, "absent")));
         Assert.False(read.Has("gone"));
-        Assert.Empty(log);
+        Assert.Empty(_log);
     }
 
     [Fact]
     public void ManyChangesCostOneWriteSoonAfter()
     {
-        using var preferences = new FilePreferences(folder);
+        using var preferences = new FilePreferences(_folder);
         for (int frame = 0; frame < 50; frame++)
         {
             preferences.SetInt("a" + frame, frame);
@@ -73,10 +79,10 @@ public sealed class FilePreferencesTests : IDisposable
         File.WriteAllText(Path, content);
         for (int start = 1; start <= 2; start++)
         {
-            using var preferences = new FilePreferences(folder, log.Add);
+            using var preferences = new FilePreferences(_folder);
             Assert.Equal(values > 0 ? 1234 : 0, preferences.GetInt("coins"));
             Assert.Equal(values > 1 ? "Hana" : "", preferences.GetText("name"));
-            Assert.Contains("preferences.txt.damaged1", Assert.Single(log));
+            Assert.Contains("preferences.txt.damaged1", Assert.Single(_log));
         }
         Assert.Equal(content, File.ReadAllText(Path + ".damaged1"));
     }
@@ -84,26 +90,26 @@ public sealed class FilePreferencesTests : IDisposable
     [Fact]
     public void ProfileHasOneOwner()
     {
-        using (var first = new FilePreferences(folder))
+        using (var first = new FilePreferences(_folder))
         {
             first.SetInt("a", 1);
             first.Flush();
-            Assert.ThrowsAny<IOException>(() => new FilePreferences(folder));
+            Assert.ThrowsAny<IOException>(() => new FilePreferences(_folder));
             if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path));
         }
-        using var second = new FilePreferences(folder);
+        using var second = new FilePreferences(_folder);
         Assert.Equal(1, second.GetInt("a"));
     }
 
     [Fact]
     public void FailedWriteIsToldOnceAndTriedAgain()
     {
-        using var preferences = new FilePreferences(folder, log.Add);
+        using var preferences = new FilePreferences(_folder);
         var obstacle = Directory.CreateDirectory(Path + ".new");
         preferences.SetInt("coins", 5);
         preferences.Flush();
         preferences.Flush();
-        Assert.Single(log);
+        Assert.Single(_log);
         Assert.False(File.Exists(Path));
         obstacle.Delete();
         preferences.Step(1);
@@ -121,20 +127,20 @@ public sealed class FilePreferencesTests : IDisposable
             if (System.IO.Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(FilePreferencesTests).Assembly.Location);
             start.ArgumentList.Add("-method");
             start.ArgumentList.Add($"{typeof(FilePreferencesTests).FullName}.{nameof(WriteUntilKilled)}");
-            start.Environment[WriterFolder] = folder;
+            start.Environment[WriterFolder] = _folder;
             using var writer = Process.Start(start)!;
             var patience = Stopwatch.StartNew();
             while (Stored() <= last && !writer.HasExited && patience.Elapsed < TimeSpan.FromMinutes(1)) Thread.Sleep(3 + run);
             writer.Kill();
             writer.WaitForExit();
 
-            using var preferences = new FilePreferences(folder, log.Add);
+            using var preferences = new FilePreferences(_folder);
             int value = preferences.GetInt("0");
             Assert.True(value > last, $"{value} after {last}");
             for (int i = 1; i < 2000; i++) Assert.Equal(value, preferences.GetInt(i.ToString(CultureInfo.InvariantCulture)));
             last = value;
         }
-        Assert.Empty(log);
+        Assert.Empty(_log);
     }
 
     /// <summary>The other process of the test above; does nothing in an ordinary run.</summary>
@@ -149,6 +155,11 @@ public sealed class FilePreferencesTests : IDisposable
             for (int i = 0; i < 2000; i++) preferences.SetInt(i.ToString(CultureInfo.InvariantCulture), value);
             preferences.Flush();
         }
+    }
+
+    private void Listen(LogLevel level, string line)
+    {
+        if (line.Contains("preferences", StringComparison.Ordinal)) _log.Add(line);
     }
 
     private int Stored() => File.Exists(Path) ? int.Parse(File.ReadLines(Path).ElementAt(1).Split('\t')[2], CultureInfo.InvariantCulture) : 0;
