@@ -5,9 +5,13 @@ namespace Shogi.Game.Art.Figures;
 /// <summary>Beards lie under the mouth, so that they never hide an expression.</summary>
 internal static class BeardArt
 {
-    private const string MoustacheHalf = "M120 106C112 101 103 104 97 112C94 116 90 117 87 116C93 123 110 123 120 113Z";
+    /// <summary>How far a beard pushes the mouth down.</summary>
+    public static float MouthShift(Beard beard) => beard == Beard.Moustache ? 9 : 0;
 
-    public static void Draw(PaperCuts paper, Beard beard, SKColor hair)
+    private const string MoustacheHalf = "M120 109C112 106 104 109 99 115C96 118 92 119 89 117C94 126 112 126 120 117Z";
+    private const string Lips = "M107 115C107 109 133 109 133 115C133 123 127 126 120 126C113 126 107 123 107 115Z";
+
+    public static void Draw(PaperCuts paper, Beard beard, SKColor hair, SKColor skin)
     {
         switch (beard)
         {
@@ -19,6 +23,7 @@ internal static class BeardArt
                 break;
             case Beard.Full:
                 paper.Lay("M65 88C70 102 80 108 92 107C104 100 136 100 148 107C160 108 170 102 175 88C180 126 154 150 120 150C86 150 60 126 65 88Z", hair);
+                paper.Fill(Lips, skin.Darker(.06));
                 break;
             case Beard.Long:
                 paper.Lay("M66 90C72 106 84 110 94 108C104 101 136 101 146 108C156 110 168 106 174 90C178 122 158 146 146 164C138 178 128 190 120 196C112 190 102 178 94 164C82 146 62 122 66 90Z", hair);

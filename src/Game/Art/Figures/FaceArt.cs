@@ -7,7 +7,7 @@ internal static class FaceArt
     private static readonly SKColor InsideMouth = Palette.Rgb(0x8E3327);
     private static readonly SKColor Tongue = Palette.Rgb(0xE58A78);
 
-    public static void Draw(PaperCuts paper, Face face, SkinTone skin, SKColor hair)
+    public static void Draw(PaperCuts paper, Face face, SkinTone skin, SKColor hair, float mouthShift)
     {
         var crease = Palette.Mix(skin.Colour(), Palette.Rgb(0x8A4A2C), .42);
         Cheeks(paper, face.Age, skin);
@@ -15,7 +15,10 @@ internal static class FaceArt
         if (face.Age >= Age.Grown) paper.Line("M117 105Q120 108 123 105", 2.4f, crease);
         DrawBrows(paper, face.Brows, hair);
         DrawEyes(paper, face.Eyes);
+        paper.Canvas.Save();
+        paper.Canvas.Translate(0, mouthShift);
         DrawMouth(paper, face.Mouth);
+        paper.Canvas.Restore();
     }
 
     private static void Cheeks(PaperCuts paper, Age age, SkinTone skin)

@@ -11,12 +11,14 @@ internal static class FigureArt
     public static void Draw(SKCanvas canvas, Figure figure, bool withCushion = true)
     {
         using var paper = new PaperCuts(canvas);
+        var skin = figure.Head.Skin.Colour();
+        var hair = figure.Hair.Tone.Colour();
         if (withCushion) CushionArt.Draw(paper, figure.Cushion);
         HairArt.DrawBack(paper, figure.Hair);
-        GarmentArt.Draw(paper, figure.Garment, figure.Head.Skin.Colour());
+        GarmentArt.Draw(paper, figure.Garment, skin);
         HeadArt.Draw(paper, figure.Head);
-        BeardArt.Draw(paper, figure.Beard, figure.Hair.Tone.Colour());
-        FaceArt.Draw(paper, figure.Face, figure.Head.Skin, figure.Hair.Tone.Colour());
+        BeardArt.Draw(paper, figure.Beard, hair, skin);
+        FaceArt.Draw(paper, figure.Face, figure.Head.Skin, hair, BeardArt.MouthShift(figure.Beard));
         HairArt.DrawFront(paper, figure.Hair);
         AccessoryArt.Draw(paper, figure.Accessory);
         OrnamentArt.Draw(paper, figure.Hair);

@@ -14,6 +14,7 @@ public static class FigurePictures
     public static readonly SKColor GreenGround = Palette.MatsuTint;
 
     private const int Kept = 96;
+    private const float Overhang = 14;
 
     private static readonly Dictionary<Key, Entry> Pictures = [];
     private static long clock;
@@ -23,9 +24,12 @@ public static class FigurePictures
     {
         float scale = Math.Min(area.Width / FigureArt.Width, area.Height / FigureArt.Height);
         var place = SKRect.Create(area.MidX - (FigureArt.Width * scale / 2), area.MidY - (FigureArt.Height * scale / 2), FigureArt.Width * scale, FigureArt.Height * scale);
+        // A bun stands out over the top.
+        place.Top -= Overhang * scale;
         Show(canvas, place, new Key(figure, withCushion ? Crop.Whole : Crop.WithoutCushion, 0, default), target =>
         {
             target.Scale(scale);
+            target.Translate(0, Overhang);
             Paint(target, figure, withCushion);
         });
     }
@@ -39,7 +43,7 @@ public static class FigurePictures
             target.ClipRound(own, radius);
             target.Clear(ground);
             // A knot or bun on top needs more room above the head.
-            bool tall = figure?.Hair.Back is HairBack.TopKnot or HairBack.Bun;
+            bool tall = figure?.Hair.Back is HairBack.TopKnot or HairBack.Bun or HairBack.TwinBuns or HairBack.Curls;
             float scale = Math.Max(area.Width, area.Height) / (tall ? 168 : 152);
             target.Translate(own.MidX, own.MidY);
             target.Scale(scale);
@@ -70,7 +74,17 @@ public static class FigurePictures
             Pictures[key] = entry = new Entry(surface.Snapshot());
         }
         entry.LastUse = ++clock;
-        canvas.DrawImage(entry.Picture, area, new SKSamplingOptions(SKFilterMode.Linear));
+        if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX != matrix.ScaleY)
+        {
+            canvas.DrawImage(entry.Picture, area, new SKSamplingOptions(SKFilterMode.Linear));
+            return;
+        }
+        // Pixel on pixel: between two pixels the picture would blur.
+        var corner = matrix.MapPoint(area.Location);
+        canvas.Save();
+        canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
+        canvas.DrawImage(entry.Picture, 0, 0, SKSamplingOptions.Default);
+        canvas.Restore();
     }
 
     private static void DropOldest()

@@ -46,7 +46,7 @@ internal static class OrnamentArt
                 paper.Line("M180 15v12M175 14l-2 9", 2, Palette.Gold);
                 break;
             case Ornament.Headphones:
-                paper.Line("M62 88C52 20 188 20 178 88", 8, colour);
+                paper.Line("M60 86C50 0 190 0 180 86", 8, colour);
                 paper.Mirrored(() => paper.Lay("M58 76C66 72 72 78 72 94C72 108 66 114 58 110C50 106 50 80 58 76Z", colour.Darker(.15)));
                 break;
         }
