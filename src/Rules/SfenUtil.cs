@@ -138,6 +138,15 @@ public static class SfenUtil
         return [SfenTe(kyokumen, moves[0], sengo), moves.Length > 1 ? SfenTe(kyokumen, moves[1], sengo) : default];
     }
 
+    /// <summary>A move for people to read, with digits for both squares; not SFEN.</summary>
+    public static string TeSfen(Kyokumen kyokumen, GameProgram.Te te, int sengo)
+    {
+        var from = te._from == default
+            ? $"{(KOMAINF)((int)te.koma % 16 + (sengo == 1 ? 16 : 0))}*"
+            : $"{10 - te._from.suji}{10 - te._from.dan}";
+        return $"{from}{10 - te._to.suji}{10 - te._to.dan}{(te.promote ? "+" : "")}";
+    }
+
     private static bool TryReadSquare(char file, char rank, out GameProgram.Pos square)
     {
         var valid = file is >= '1' and <= '9' && rank is >= 'a' and <= 'i';
