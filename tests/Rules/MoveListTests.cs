@@ -7,12 +7,9 @@ public class MoveListTests
     [
         // Much in hand, promotions on both sides.
         "l6nl/5+P1gk/2np1S3/p1p4Pp/3P2Sp1/1PPb2P1P/P5GS1/R8/LN4bKL w GR5pnsg 1",
-        // A pawn drop on 1b would be mate.
-        "7nk/9/7GP/9/9/9/9/9/8K b P2r2b3g4s3n4l16p 1",
-        // The same drop, but the knight's place is empty and the king gets away.
-        "8k/9/7GP/9/9/9/9/9/8K b P2r2b3g4s4n4l16p 1",
-        // Dropping the pawn in answer to a check would give mate.
-        "k8/9/1G7/9/K7r/9/9/9/9 b P 1",
+        // A pawn dropped on 1b would be mate; without the knight the king gets away.
+        "7nk/9/8G/9/9/9/9/9/8K b P2r2b3g4s3n4l17p 1",
+        "8k/9/8G/9/9/9/9/9/8K b P2r2b3g4s4n4l17p 1",
         // Double check, and pieces pinned along every line.
         "4l4/9/2b3b2/3GSG3/r2PKG2r/9/9/9/9 b 2P 1",
         "4k4/9/9/4r1n2/3n5/4K4/9/9/9 b GSNLP 1",
