@@ -3,60 +3,46 @@ using System.Text;
 namespace Shogi.Rules;
 
 /// <summary>
-/// Book moves by position. The text has a header line with "sfen " for each position, then a line for each move with the
-/// reply expected to it. Once read it never changes, so it may be asked from any thread.
+/// The opening book's text: a header line with "sfen " for each position, then a line for each move with the reply
+/// expected to it. Read, it is a map from the position's text to these lines.
 /// </summary>
-public sealed class OpeningBook
+public static class OpeningBook
 {
     private const string Header = "sfen ";
 
-    public static OpeningBook Empty { get; } = new();
-
-    private readonly Dictionary<string, List<GameProgram.Te[]>> movesBySfen = [];
-
-    private OpeningBook()
+    /// <summary>The first line always names a position. One that comes up again gets all its lines, in their order.</summary>
+    public static Dictionary<string, List<string>> Read(IEnumerable<string> lines)
     {
-    }
-
-    public int PositionCount => movesBySfen.Count;
-
-    /// <param name="lines">The book's text. A position may come up more than once: its lines are joined.</param>
-    /// <param name="skipped">Told of each line that is no position or no legal move in it; such a line is left out.</param>
-    public static OpeningBook Read(IEnumerable<string> lines, Action<string>? skipped = null)
-    {
-        var book = new OpeningBook();
-        Kyokumen? position = null;
-        var sengo = 0;
-        List<GameProgram.Te[]> moves = [];
-        var first = true;
+        var book = new Dictionary<string, List<string>>(StringComparer.Ordinal);
+        List<string>? moves = null;
         foreach (var line in lines)
         {
-            if (first || line.Contains(Header, StringComparison.Ordinal))
+            if (moves is not null && !line.Contains(Header, StringComparison.Ordinal))
             {
-                first = false;
-                position = SfenUtil.TryReadPosition(line, out var read, out sengo) ? read : null;
-                if (position is null)
-                {
-                    skipped?.Invoke(line);
-                    continue;
-                }
-                var key = SfenUtil.Kyokumen2Sfen(position, sengo);
-                if (!book.movesBySfen.TryGetValue(key, out moves!)) { book.movesBySfen[key] = moves = []; }
+                moves.Add(line);
                 continue;
             }
-            if (position is null || line.Length == 0) { continue; }
-            var pair = SfenUtil.Sfen2Te(position, line, sengo);
-            if (pair[1]._to.dan != 0 && position.TryFindLegal(sengo, pair[0], out _)) { moves.Add(pair); }
-            else { skipped?.Invoke(line); }
+            var key = line.Replace(Header, "", StringComparison.Ordinal);
+            if (!book.TryGetValue(key, out moves)) { book[key] = moves = []; }
         }
         return book;
     }
 
-    /// <summary>A move and its expected reply for each line of the position, in the book's order.</summary>
-    public List<GameProgram.Te[]> GetOpeningBook(Kyokumen kyokumen, int sengo) =>
-        movesBySfen.TryGetValue(SfenUtil.Kyokumen2Sfen(kyokumen, sengo), out var moves)
-            ? [.. moves.Select(pair => (GameProgram.Te[])pair.Clone())]
-            : [];
+    /// <summary>A move and its expected reply for each line of a position, in the book's order.</summary>
+    /// <param name="skipped">Told of each line that names no legal move or no reply; such a line is left out.</param>
+    public static List<GameProgram.Te[]> Find(
+        IReadOnlyDictionary<string, List<string>> book, Kyokumen kyokumen, int sengo, Action<string>? skipped = null)
+    {
+        var found = new List<GameProgram.Te[]>();
+        if (!book.TryGetValue(SfenUtil.Kyokumen2Sfen(kyokumen, sengo), out var lines)) { return found; }
+        foreach (var line in lines)
+        {
+            var pair = SfenUtil.Sfen2Te(kyokumen, line, sengo);
+            if (pair[1]._to.dan != 0 && kyokumen.TryFindLegal(sengo, pair[0], out _)) { found.Add(pair); }
+            else if (line.Length > 0) { skipped?.Invoke(line); }
+        }
+        return found;
+    }
 
     /// <summary>The book's text with every position turned so that side "b" is to move.</summary>
     public static string TurnToFirstSide(IEnumerable<string> lines)

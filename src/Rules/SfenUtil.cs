@@ -23,7 +23,9 @@ public static class SfenUtil
     public static string Kyokumen2Sfen(Kyokumen kyokumen, int sengo) =>
         $"{Board2Sfen(kyokumen.Board)} {(sengo != 0 ? 'w' : 'b')} {Hand2Sfen(kyokumen.Hand)}";
 
-    public static string Board2Sfen(KOMAINF[][] board)
+    public static string Board2Sfen(KOMAINF[][] board) => Board2Sfen(board, code => komainfSfen[code]);
+
+    internal static string Board2Sfen(KOMAINF[][] board, Func<int, string> letters)
     {
         var text = new StringBuilder(80);
         for (var dan = 9; dan >= 1; dan--)
@@ -34,7 +36,7 @@ public static class SfenUtil
                 if (board[dan][suji] == KOMAINF.EMPTY) { empty++; continue; }
                 if (empty > 0) { text.Append(empty); }
                 empty = 0;
-                text.Append(komainfSfen[(int)board[dan][suji]]);
+                text.Append(letters((int)board[dan][suji]));
             }
             if (empty > 0) { text.Append(empty); }
             if (dan > 1) { text.Append('/'); }
@@ -147,7 +149,7 @@ public static class SfenUtil
         return $"{from}{10 - te._to.suji}{10 - te._to.dan}{(te.promote ? "+" : "")}";
     }
 
-    private static bool TryReadSquare(char file, char rank, out GameProgram.Pos square)
+    internal static bool TryReadSquare(char file, char rank, out GameProgram.Pos square)
     {
         var valid = file is >= '1' and <= '9' && rank is >= 'a' and <= 'i';
         square = valid ? KyokumenUtil.ConvertPos(file - '0', rank - 'a' + 1) : default;

@@ -49,6 +49,25 @@ public class RandomGameTests
         }
     }
 
+    /// <summary>The rook checks with every move in the last two; who comes to the fourth time first decides.</summary>
+    [Theory]
+    [InlineData("4k4/9/9/9/9/9/9/9/R3K4 b -", "9i8i 5a4a 8i9i 4a5a", -1)]
+    [InlineData("4k4/8R/9/9/9/9/9/9/K8 b -", "1b1a 5a5b 1a1b 5b5a", 0)]
+    [InlineData("9/4k3R/9/9/9/9/9/9/K8 w -", "5b5a 1b1a 5a5b 1a1b", -1)]
+    public void TheFourthRepetitionEndsTheGame(string sfen, string cycle, int result)
+    {
+        Assert.True(SfenUtil.TryReadPosition(sfen, out var position, out var side));
+        var game = new GameProgram { kyokumen = position };
+        for (var played = 1; ; played++)
+        {
+            Assert.True(position.TryFindLegal(side, SfenUtil.SfenTe(position, cycle.Split(' ')[(played - 1) % 4], side), out var te));
+            position.Move(side, ref te);
+            Assert.Equal(played == 13 ? result : null, game.NoteRepetition(side));
+            if (played == 13) { return; }
+            side = 1 - side;
+        }
+    }
+
     [Fact]
     public void KeysAreTheSameInEveryRun()
     {

@@ -19,6 +19,8 @@ public class SfenTests
         Assert.Equal(VeskaronNotation.PositionKey($"{Middle} RGgsn5p 12"), VeskaronNotation.PositionKey($"sfen {Middle}  GR5pnsg"));
         Assert.Null(VeskaronNotation.PositionKey($"{Middle} K 1"));
         Assert.Null(VeskaronNotation.PositionKey("startpos"));
+        Assert.Equal("+b", VeskaronNotation.PieceToSfen((int)KOMAINF.EUM));
+        Assert.Throws<ArgumentException>(() => VeskaronNotation.PieceToSfen((int)KOMAINF.ENO));
     }
 
     [Fact]
@@ -93,17 +95,18 @@ public class SfenTests
             "sfen lnsgkgsnl/1r5b1/ppppppppp/9/9/2P6/PP1PPPPPP/1B5R1/LNSGKGSNL w -", "3c3d 2g2f",
             $"sfen {Start}", "5g5f 8c8d",
         ];
-        var skipped = new List<string>();
-        var book = OpeningBook.Read(lines, skipped.Add);
+        var book = OpeningBook.Read(lines);
         var start = new GameProgram().kyokumen;
-        Assert.Equal(["7776FU", "2726FU", "5756FU"], book.GetOpeningBook(start, 0).Select(pair => pair[0].PrintData()));
-        Assert.Equal(["2g2f", "2g2e 3c3d", "9z9y 3c3d", "sfen nothing"], skipped);
-        Assert.Empty(book.GetOpeningBook(start, 1));
+        var skipped = new List<string>();
+        Assert.Equal(
+            ["7776FU", "2726FU", "5756FU"], OpeningBook.Find(book, start, 0, skipped.Add).Select(pair => pair[0].PrintData()));
+        Assert.Equal(["2g2f", "2g2e 3c3d", "9z9y 3c3d"], skipped);
+        Assert.Empty(OpeningBook.Find(book, start, 1));
 
         // The answer to 7g7f, turned round, is a first move.
         var turned = OpeningBook.Read(OpeningBook.TurnToFirstSide(lines[8..10]).Split("\r\n"));
         Assert.True(SfenUtil.TryReadPosition(lines[8], out var position, out _));
         position.Reverse();
-        Assert.Equal("7776FU", Assert.Single(turned.GetOpeningBook(position, 0))[0].PrintData());
+        Assert.Equal("7776FU", Assert.Single(OpeningBook.Find(turned, position, 0))[0].PrintData());
     }
 }
