@@ -16,10 +16,20 @@ public sealed class BackgroundWork
     }));
 
     /// <summary>Counts a task that runs by itself.</summary>
-    public async Task<T> Track<T>(Task<T> task)
+    public Task<T> Track<T>(Task<T> task)
     {
         Interlocked.Increment(ref _running);
-        try { return await task.ConfigureAwait(false); }
-        finally { Interlocked.Decrement(ref _running); }
+        var told = new TaskCompletionSource<T>();
+        _ = Finish();
+        return told.Task;
+
+        // Idle only after whoever awaits the result has been queued on the main thread.
+        async Task Finish()
+        {
+            try { told.SetResult(await task.ConfigureAwait(false)); }
+            catch (OperationCanceledException) { told.SetCanceled(); }
+            catch (Exception exception) { told.SetException(exception); }
+            finally { Interlocked.Decrement(ref _running); }
+        }
     }
 }

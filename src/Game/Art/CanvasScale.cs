@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Shogi.Game.Art;
+
+/// <summary>How canvas units become pixels: cached pictures are made for, and laid on, whole pixels.</summary>
+public static class CanvasScale
+{
+    /// <summary>Pixels in a unit of the canvas as it stands now.</summary>
+    public static float PixelsPerUnit(this SKCanvas canvas)
+    {
+        var matrix = canvas.TotalMatrix;
+        return MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
+    }
+
+    /// <summary>
+    /// Lays a picture made for <paramref name="scale"/> pixels a unit with its top left corner at a point. Unless the canvas is turned it
+    /// moves by less than a pixel to meet the pixels exactly, so that nothing is blurred.
+    /// </summary>
+    public static void DrawPicture(this SKCanvas canvas, SKImage image, float x, float y, float scale, double opacity = 1)
+    {
+        var matrix = canvas.TotalMatrix;
+        if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
+        {
+            x = (MathF.Round(x * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
+            y = (MathF.Round(y * matrix.ScaleY + matrix.TransY) - matrix.TransY) / matrix.ScaleY;
+        }
+        var place = SKRect.Create(x, y, image.Width / scale, image.Height / scale);
+        using var paint = opacity < 1 ? Draw.Fill(SKColors.Black.Fade(opacity)) : null;
+        canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+}

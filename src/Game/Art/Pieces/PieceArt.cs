@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Shogi.Game.Art.Pieces;
+
+/// <summary>Every piece that is seen anywhere comes from here.</summary>
+public static class PieceArt
+{
+    /// <summary>The side of a cached picture in cell widths: the tallest piece and its shadow.</summary>
+    private const float Room = 1.32f;
+
+    private readonly record struct Key(PieceStyle Style, int Piece, bool Problem, int Size);
+
+    private static readonly PictureCache<Key> Pictures = new(limitMegabytes: 48);
+
+    /// <summary>
+    /// Draws a piece with its centre at a point. <paramref name="piece"/> is the number the rules give it (<see cref="PieceCode"/>); the second
+    /// side's point downwards, so on a turned board pass <see cref="PieceCode.OtherSide"/>. <paramref name="lift"/> raises it by so many
+    /// 74ths of the cell. In a mating problem both kings are 玉.
+    /// </summary>
+    public static void Draw(
+        SKCanvas canvas, PieceStyle style, int piece, float x, float y, float cellWidth, float lift = 0, double opacity = 1, bool problem = false)
+    {
+        if (!PieceCode.Exists(piece)) return;
+        if (lift > 0)
+        {
+            // The shadow changes with every step up, and only one piece is lifted at a time.
+            canvas.Save();
+            canvas.Translate(x, y);
+            PiecePainter.Paint(canvas, style, piece, cellWidth, lift, problem);
+            canvas.Restore();
+            return;
+        }
+        // A quarter of a pixel is finer than anyone can see.
+        int size = Math.Max(4, (int)MathF.Round(cellWidth * canvas.PixelsPerUnit() * 4));
+        float pixels = size / 4f, scale = pixels / cellWidth;
+        int side = (int)MathF.Ceiling(pixels * Room);
+        var key = new Key(style, piece, problem && PieceCode.Kind(piece) == PieceCode.King, size);
+        var picture = Pictures.Get(key, side, side, key, static (canvas, key) =>
+        {
+            canvas.Translate(canvas.DeviceClipBounds.Width / 2f, canvas.DeviceClipBounds.Height / 2f);
+            PiecePainter.Paint(canvas, key.Style, key.Piece, key.Size / 4f, 0, key.Problem);
+        });
+        canvas.DrawPicture(picture, x - side / scale / 2, y - side / scale / 2, scale, opacity);
+    }
+
+    /// <summary>The empty place of a piece in a hand's tray.</summary>
+    public static void DrawEmpty(SKCanvas canvas, int piece, float x, float y, float cellWidth, SKColor colour, float width)
+    {
+        using var outline = PieceShape.Of(piece).Outline(cellWidth, PieceCode.IsSecond(piece));
+        using var rounding = SKPathEffect.CreateCorner(3 * cellWidth / 74);
+        using var paint = Art.Draw.Stroke(colour, width);
+        paint.PathEffect = rounding;
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.DrawPath(outline, paint);
+        canvas.Restore();
+    }
+}
