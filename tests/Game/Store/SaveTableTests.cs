@@ -7,8 +7,11 @@ public class SaveTableTests : StoreTest
 {
     private static readonly Type[] Tables = [typeof(SaveData), typeof(ServerSave)];
 
-    /// <summary>Values put together from others, which have tests of their own.</summary>
-    private static readonly string[] Derived = ["GenerateId", "OnlineBattleLog", "OnlineIcon", "OnlineTactics", "SetUpSelection", "StageClear"];
+    /// <summary>Values with limits or put together from others. They have tests of their own.</summary>
+    private static readonly string[] Special =
+    [
+        "GenerateId", "HaveUsedDefaultKoma", "LanguageKey", "LooksOfBoard", "LooksOfKoma", "OnlineBattleLog", "OnlineIcon", "OnlineRank", "StageClear", "TeaiSetting",
+    ];
 
     /// <summary>Writes every value there is before it reads the first, so a key that two of them share or that one misspells shows.</summary>
     [Fact]
@@ -17,7 +20,7 @@ public class SaveTableTests : StoreTest
         var expected = new Dictionary<Func<object?>, object>();
         foreach (var table in Tables)
         {
-            foreach (var value in table.GetProperties().Where(value => value is { CanRead: true, SetMethod.IsPublic: true } && !Derived.Contains(value.Name)))
+            foreach (var value in table.GetProperties().Where(value => value is { CanRead: true, SetMethod.IsPublic: true } && !Special.Contains(value.Name)))
             {
                 var sample = Sample(value.PropertyType, expected.Count, value.GetValue(null));
                 value.SetValue(null, sample);
@@ -68,6 +71,25 @@ public class SaveTableTests : StoreTest
             ("1_62", 1, 9, new DateTime(2024, 3, 5), "someone"),
             (SaveData.DailyTsumeLoad("2024_3_5"), SaveData.OnlineIconBuyLoad(2, 15), SaveData.GetCpuHishaSuziCount(SaveData.HishaSuziType.Other),
                 SaveData.WeeklyReportDateTime, SaveData.GenerateId));
+    }
+
+    [Theory]
+    [InlineData("LanguageKeySave", nameof(SaveData.LanguageKey), -1, 2)]
+    [InlineData("KomaLanguageKeySave", nameof(SaveData.LooksOfKoma), 0, 4)]
+    [InlineData("HaveUsedDefaultKomaKey", nameof(SaveData.HaveUsedDefaultKoma), 0, 4)]
+    [InlineData("LooksOfBoardKey", nameof(SaveData.LooksOfBoard), 0, 2)]
+    [InlineData("TeaiSettingSave", nameof(SaveData.TeaiSetting), 0, 17)]
+    [InlineData("OnlineRankSave", nameof(SaveData.OnlineRank), 0, 33)]
+    public void ChoicesStayInTheirTables(string key, string name, int fallback, int last)
+    {
+        var choice = typeof(SaveData).GetProperty(name)!;
+        foreach (int stored in new[] { int.MinValue, -2, 0, last, last + 1 })
+        {
+            SaveData.Store.SetInt(key, stored);
+            Assert.Equal(stored >= 0 && stored <= last ? stored : fallback, choice.GetValue(null));
+        }
+        choice.SetValue(null, 1);
+        Assert.Equal(1, SaveData.Store.GetInt(key));
     }
 
     [Theory]
