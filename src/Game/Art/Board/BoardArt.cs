@@ -6,8 +6,8 @@ using static Shogi.Game.Art.Palette;
 namespace Shogi.Game.Art.Board;
 
 /// <summary>
-/// Boards with their grain, lines and coordinates. Draw in this order: <see cref="DrawWood"/>, fills of squares, <see cref="DrawGrid"/>,
-/// <see cref="DrawPieces"/>, dots and lines (<see cref="BoardMarks"/>).
+/// Boards with their grain, lines and coordinates. Draw in this order: <see cref="DrawWood"/>, <see cref="BoardMarks.DrawBelow"/>,
+/// <see cref="DrawGrid"/>, <see cref="DrawPieces"/>, <see cref="BoardMarks.DrawAbove"/>, <see cref="BoardArrows"/>.
 /// </summary>
 public static class BoardArt
 {
@@ -27,13 +27,16 @@ public static class BoardArt
 
     private static readonly PictureCache<Key> Pictures = new(limitMegabytes: 48);
 
-    /// <summary>A whole position without marks; <paramref name="pieceAt"/> gives the piece of a file and rank.</summary>
+    /// <summary>A whole position with its marks; <paramref name="pieceAt"/> gives the piece of a file and rank.</summary>
     public static void Draw(
-        SKCanvas canvas, BoardGeometry geometry, BoardStyle board, PieceStyle pieces, Func<int, int, int> pieceAt, bool latin = false)
+        SKCanvas canvas, BoardGeometry geometry, BoardStyle board, PieceStyle pieces, Func<int, int, int> pieceAt, bool latin = false,
+        params ReadOnlySpan<(Mark Mark, int File, int Rank)> marks)
     {
         DrawWood(canvas, geometry, board, latin);
+        foreach (var (mark, file, rank) in marks) BoardMarks.DrawBelow(canvas, geometry, mark, file, rank);
         DrawGrid(canvas, geometry, board);
         DrawPieces(canvas, geometry, pieces, pieceAt);
+        foreach (var (mark, file, rank) in marks) BoardMarks.DrawAbove(canvas, geometry, mark, file, rank);
     }
 
     /// <summary>The board without its lines. Ranks are letters instead of kanji when <paramref name="latin"/>.</summary>

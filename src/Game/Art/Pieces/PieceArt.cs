@@ -21,13 +21,10 @@ public static class PieceArt
         SKCanvas canvas, PieceStyle style, int piece, float x, float y, float cellWidth, float lift = 0, double opacity = 1, bool problem = false)
     {
         if (!PieceCode.Exists(piece)) return;
-        if (lift > 0)
+        if (lift > 0 || canvas.TotalMatrix is not { SkewX: 0, SkewY: 0 })
         {
-            // The shadow changes with every step up, and only one piece is lifted at a time.
-            canvas.Save();
-            canvas.Translate(x, y);
-            PiecePainter.Paint(canvas, style, piece, cellWidth, lift, problem);
-            canvas.Restore();
+            // The shadow changes with every step up, and a turned picture would lose its sharp edges. Both are rare.
+            PaintAt(canvas, style, piece, x, y, cellWidth, lift, opacity, problem);
             return;
         }
         // A quarter of a pixel is finer than anyone can see.
@@ -41,6 +38,21 @@ public static class PieceArt
             PiecePainter.Paint(canvas, key.Style, key.Piece, key.Size / 4f, 0, key.Problem);
         });
         canvas.DrawPicture(picture, x - side / scale / 2, y - side / scale / 2, scale, opacity);
+    }
+
+    private static void PaintAt(
+        SKCanvas canvas, PieceStyle style, int piece, float x, float y, float cellWidth, float lift, double opacity, bool problem)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        if (opacity < 1)
+        {
+            using var paint = Art.Draw.Fill(SKColors.Black.Fade(opacity));
+            canvas.SaveLayer(paint);
+        }
+        PiecePainter.Paint(canvas, style, piece, cellWidth, lift, problem);
+        if (opacity < 1) canvas.Restore();
+        canvas.Restore();
     }
 
     /// <summary>The empty place of a piece in a hand's tray.</summary>
