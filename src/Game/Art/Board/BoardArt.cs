@@ -64,13 +64,14 @@ public static class BoardArt
         var colour = Of(style).Line;
         var grid = geometry.Grid;
         float unit = geometry.Unit, over = 1.2f * unit;
-        using var line = Art.Draw.Stroke(colour.Fade(0.9), 0, SKStrokeCap.Butt);
+        // As rectangles they reach the graphics card in one piece.
+        using var line = Art.Draw.Fill(colour.Fade(0.9));
         for (int i = 0; i <= 9; i++)
         {
-            line.StrokeWidth = (i is 0 or 9 ? 2.6f : 1.35f) * unit;
+            float half = (i is 0 or 9 ? 1.3f : 0.675f) * unit;
             float x = grid.Left + i * geometry.CellWidth, y = grid.Top + i * geometry.CellHeight;
-            canvas.DrawLine(x, grid.Top - over, x, grid.Bottom + over, line);
-            canvas.DrawLine(grid.Left - over, y, grid.Right + over, y, line);
+            canvas.DrawRect(new SKRect(x - half, grid.Top - over, x + half, grid.Bottom + over), line);
+            canvas.DrawRect(new SKRect(grid.Left - over, y - half, grid.Right + over, y + half), line);
         }
         using var dot = Art.Draw.Fill(colour);
         for (int i = 3; i <= 6; i += 3)
