@@ -27,13 +27,14 @@ public interface IShogiEngineLibrary
     void SetKifuMove(nint engine, int index, byte[] move);
 
     /// <summary>Tells the engine of a move (six 16-bit fields), the number of moves and the position after it.
-    /// Gives 1 when that position occurred before in this game, else 0.</summary>
+    /// Gives 1 when that position occurs for the fourth time in this game, else 0.</summary>
     int AddMoveToKifu(nint engine, short[] move, int count, short[] board, byte[] upHand, byte[] downHand, int mode);
 
     /// <summary>Strength of the next search, 1 to 10.</summary>
     void SetComLevel(nint engine, int level);
 
-    /// <summary>Sets the position: the start position and the first <paramref name="count"/> moves of the record.</summary>
+    /// <summary>Sets the position: the start position and the first <paramref name="count"/> moves of the record.
+    /// A search that still runs on the position before ends without a move.</summary>
     void UpdateBoard(nint engine, short[] board, byte[] upHand, byte[] downHand, int count, int reserved1, int reserved2, int startSide);
 
     /// <summary>Evaluates the position for <paramref name="side"/> to move: a pawn is about 100, a mate about 10,000.</summary>

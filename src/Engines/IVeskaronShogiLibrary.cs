@@ -19,7 +19,7 @@ public interface IVeskaronShogiLibrary
     void shogi_set_threads(int count);
 
     /// <summary>When on, a search may end after <paramref name="minMs"/> once its move is clear: the same best move
-    /// for several depths, or ahead by at least <paramref name="easyCp"/>. The other values vary the time:
+    /// for several depths, or a score at least <paramref name="easyCp"/> from even. The other values vary the time:
     /// a base percentage (0 for 100) and a jitter percentage drawn from a seed.</summary>
     void shogi_set_variable_time(int on, int basePct, int minMs, int easyCp, int jitterPct, int seed);
 
