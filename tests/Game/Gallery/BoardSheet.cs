@@ -44,21 +44,14 @@ public class BoardSheet : IGallerySheet
     private static void DrawGame(SKCanvas canvas, BoardStyle board, PieceStyle style)
     {
         canvas.Clear(Palette.Washi);
-        var geometry = BoardGeometry.Game;
         static int Hand(int kind) => kind switch { PieceCode.Bishop => 1, PieceCode.Pawn => 2, _ => 0 };
         TrayArt.Draw(canvas, TrayGeometry.Opposite, style, Hand);
         TrayArt.Draw(canvas, TrayGeometry.Near, style, Hand);
         var pieceAt = Position(Middle);
-        BoardArt.DrawWood(canvas, geometry, board);
-        BoardMarks.LastMove(canvas, geometry, 3, 3);
-        BoardMarks.LastMoveOrigin(canvas, geometry, 2, 1);
-        BoardMarks.Selection(canvas, geometry, 3, 6);
-        BoardArt.DrawGrid(canvas, geometry, board);
-        BoardArt.DrawPieces(canvas, geometry, style, (file, rank) => (file, rank) == (3, 6) ? 0 : pieceAt(file, rank));
-        BoardArt.DrawPiece(canvas, geometry, style, pieceAt(3, 6), 3, 6, lift: 6);
-        foreach (int rank in (int[])[5, 4]) BoardMarks.Reach(canvas, geometry, 3, rank, capture: false);
-        foreach (int file in (int[])[1, 2, 4, 5, 6]) BoardMarks.Reach(canvas, geometry, file, 6, capture: false);
-        BoardMarks.Reach(canvas, geometry, 3, 3, capture: true);
+        BoardArt.Draw(canvas, BoardGeometry.Game, board, style, (file, rank) => (file, rank) == (3, 6) ? 0 : pieceAt(file, rank), false,
+            (Mark.LastMove, 3, 3), (Mark.LastMoveOrigin, 2, 1), (Mark.Selected, 3, 6), (Mark.Capture, 3, 3), (Mark.Reach, 3, 5), (Mark.Reach, 3, 4),
+            (Mark.Reach, 1, 6), (Mark.Reach, 2, 6), (Mark.Reach, 4, 6), (Mark.Reach, 5, 6), (Mark.Reach, 6, 6));
+        BoardArt.DrawPiece(canvas, BoardGeometry.Game, style, pieceAt(3, 6), 3, 6, lift: 6);
     }
 
     private static void DrawHint(SKCanvas canvas)
@@ -69,45 +62,30 @@ public class BoardSheet : IGallerySheet
         TrayArt.DrawWood(canvas, tray);
         TrayArt.DrawFrame(canvas, tray, PieceCode.Pawn, Palette.Hint);
         for (int kind = 1; kind <= 7; kind++) TrayArt.DrawSlot(canvas, tray, PieceStyle.Japanese, kind, kind is 1 or 6 ? 1 : 0);
-        BoardArt.DrawWood(canvas, geometry, BoardStyle.Normal);
-        BoardMarks.LastMove(canvas, geometry, 7, 2);
-        BoardMarks.LastMoveOrigin(canvas, geometry, 8, 2);
-        BoardMarks.CheckedKing(canvas, geometry, 7, 8);
-        BoardMarks.HintFill(canvas, geometry, 7, 6);
-        BoardArt.DrawGrid(canvas, geometry, BoardStyle.Normal);
-        BoardArt.DrawPieces(canvas, geometry, PieceStyle.Japanese, Position("lnsgkg1nl/2r3s2/p2ppp1pp/6p2/1p7/9/PP1PPPPPP/2K4R1/LNSG1GSNL"));
+        BoardArt.Draw(canvas, geometry, BoardStyle.Normal, PieceStyle.Japanese,
+            Position("lnsgkg1nl/2r3s2/p2ppp1pp/6p2/1p7/9/PP1PPPPPP/2K4R1/LNSG1GSNL"), false,
+            (Mark.LastMove, 7, 2), (Mark.LastMoveOrigin, 8, 2), (Mark.Check, 7, 8), (Mark.Hint, 7, 6));
         BoardArrows.Check(canvas, geometry, (7, 2), (7, 8));
         BoardArt.DrawPiece(canvas, geometry, PieceStyle.Japanese, PieceCode.Pawn, 7, 6, opacity: 0.95);
-        BoardMarks.HintRing(canvas, geometry, 7, 6);
+        BoardMarks.DrawAbove(canvas, geometry, Mark.Hint, 7, 6);
     }
 
     private static void DrawMarks(SKCanvas canvas)
     {
         canvas.Clear(Palette.Washi);
         var geometry = BoardGeometry.Game;
-        var pieceAt = Position(Middle);
-        BoardArt.DrawWood(canvas, geometry, BoardStyle.Normal);
-        BoardArt.DrawGrid(canvas, geometry, BoardStyle.Normal);
-        BoardMarks.Shade(canvas, geometry, (file, rank) => rank < 7);
-        BoardArt.DrawPieces(canvas, geometry, PieceStyle.Japanese, pieceAt);
-        BoardMarks.Assistant(canvas, geometry, 9, 3);
-        BoardMarks.Assistant(canvas, geometry, 9, 2, promotes: true);
-        BoardArrows.Assistant(canvas, geometry, (8, 5), (6, 3));
+        BoardArt.Draw(canvas, geometry, BoardStyle.Normal, PieceStyle.Japanese, Position(Middle), false,
+            (Mark.Assistant, 9, 3), (Mark.Assistant, 9, 4), (Mark.AssistantPromoting, 9, 1), (Mark.AssistantPromoting, 9, 2),
+            (Mark.Preview, 5, 3), (Mark.Preview, 5, 4), (Mark.PreMove, 4, 3), (Mark.PreMove, 4, 4), (Mark.CaptureSquare, 6, 3),
+            (Mark.ReachSquare, 6, 4), (Mark.Chance, 1, 1), (Mark.Chance, 2, 2), (Mark.Chance, 3, 2), (Mark.Chance, 3, 3), (Mark.Chance, 1, 3),
+            (Mark.Danger, 3, 6), (Mark.Danger, 1, 7), (Mark.Danger, 7, 8), (Mark.Check, 5, 9));
+        BoardArrows.Assistant(canvas, geometry, (8, 5), (7, 3));
         BoardArrows.Assistant(canvas, geometry, (8, 7), (8, 6));
-        BoardMarks.Preview(canvas, geometry, 5, 3);
-        BoardMarks.Preview(canvas, geometry, 5, 4);
-        BoardMarks.PreMove(canvas, geometry, 4, 3);
-        BoardMarks.PreMove(canvas, geometry, 4, 4);
-        for (int file = 1; file <= 3; file++)
-            for (int rank = 1; rank <= 3; rank++)
-                if (pieceAt(file, rank) != 0) BoardMarks.Target(canvas, geometry, file, rank, own: false);
-        BoardMarks.Target(canvas, geometry, 3, 6, own: true);
-        BoardMarks.Target(canvas, geometry, 1, 7, own: true);
-        BoardMarks.Reach(canvas, geometry, 1, 5, capture: false, ReachStyle.Squares);
-        BoardMarks.Reach(canvas, geometry, 6, 3, capture: true, ReachStyle.Squares);
         PlateMarks.Turn(canvas, SKRect.Create(8, 1010, 268, 116), darkGround: false);
         PlateMarks.Side(canvas, SKRect.Create(214, 1024, 50, 28), second: false, "先手");
         PlateMarks.Side(canvas, SKRect.Create(214, 1060, 50, 28), second: true, "後手");
+        canvas.FillRound(SKRect.Create(288, 1002, 430, 132), 12, Palette.Rgb(0x1D2F4E));
+        PlateMarks.Turn(canvas, SKRect.Create(300, 1010, 268, 116), darkGround: true);
     }
 
     private static void DrawArrows(SKCanvas canvas)

@@ -1,4 +1,6 @@
 using Shogi.Game.Art;
+using Shogi.Game.Art.Board;
+using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Lettering;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Art.Results;
@@ -33,8 +35,10 @@ public class ResultSheet : IGallerySheet
     private static void DrawVersus(SKCanvas canvas)
     {
         canvas.Clear(Palette.Washi);
-        static void Figure(SKCanvas canvas, SKRect stage) => canvas.FillCircle(stage.MidX, stage.Bottom, stage.Width * 0.4f, Palette.AiMid);
-        VersusArt.Draw(canvas, VersusArt.Place, new("あおい", "初段", "先手", false, Figure), new("Haru", "レベル7", "後手", true, Figure), PieceStyle.Japanese);
+        static void Figure(SKCanvas canvas, SKRect stage, int who) => FigurePictures.DrawWhole(canvas, Portraits.All[who], stage);
+        VersusArt.Draw(canvas, VersusArt.Place,
+            new("あおい", "初段", "先手", false, (canvas, stage) => Figure(canvas, stage, 0)),
+            new("Haru", "レベル7", "後手", true, (canvas, stage) => Figure(canvas, stage, 1)), PieceStyle.Japanese);
         string[] words = ["将棋", "正解", "失敗", "大吉", "超吉", "初段", "九段", "10級"];
         for (int i = 0; i < words.Length; i++)
             BigWord.Draw(canvas, words[i], 0, 100 + i % 4 * 172, (i < 4 ? 100 : 230), 80, Palette.Ink);
@@ -43,7 +47,7 @@ public class ResultSheet : IGallerySheet
         for (int language = 0; language < 3; language++)
         {
             canvas.FillRound(portrait, 10, Palette.AiTint);
-            Art.Board.PlateMarks.Loser(canvas, portrait, 10, language);
+            PlateMarks.Loser(canvas, portrait, 10, language);
             portrait.Offset(150, 0);
         }
     }

@@ -7,21 +7,18 @@ namespace Shogi.Game.Art.Board;
 /// <summary>Lines and arrows over the pieces.</summary>
 public static class BoardArrows
 {
-    private static readonly SKColor Halo = Rgb(0xFFF8E6);
-    private static readonly SKColor Own = Rgb(0x1D4A86), Opponent = Rgb(0xB1331F);
-
     /// <summary>From a piece that gives check to the king.</summary>
     public static void Check(SKCanvas canvas, BoardGeometry board, (int File, int Rank) from, (int File, int Rank) to, double strength = 1)
     {
         var (start, end) = BetweenRims(board, from, to, 42, 40);
-        Arrow(canvas, start, end, BoardMarks.Check.Fade(strength), 6 * board.Unit, 5 * board.Unit, Halo.Fade(0.85 * strength));
+        Arrow(canvas, start, end, BoardMarks.Check.Fade(strength), 6 * board.Unit, 5 * board.Unit, BoardMarks.Halo.Fade(0.85 * strength));
     }
 
     /// <summary>The move the assistant would play.</summary>
     public static void Assistant(SKCanvas canvas, BoardGeometry board, (int File, int Rank) from, (int File, int Rank) to)
     {
         var (start, end) = BetweenRims(board, from, to, 42, 26);
-        Arrow(canvas, start, end, Fuji, 8 * board.Unit, 5 * board.Unit, Halo.Fade(0.9));
+        Arrow(canvas, start, end, Fuji, 8 * board.Unit, 5 * board.Unit, BoardMarks.Halo.Fade(0.9));
     }
 
     /// <summary>
@@ -30,7 +27,7 @@ public static class BoardArrows
     /// </summary>
     public static void Moves(SKCanvas canvas, BoardGeometry board, int file, int rank, int piece, bool own)
     {
-        var colour = own ? Own : Opponent;
+        var colour = own ? BoardMarks.Choice : Shu;
         int forward = PieceCode.IsSecond(piece) ? 1 : -1;
         var moves = PieceMoves.Of(piece);
         foreach (var (way, aside, ahead) in Directions)
@@ -46,8 +43,8 @@ public static class BoardArrows
                 var end = board.Centre(next.File, next.Rank);
                 var step = end - start;
                 if (slides) end = OnBoard(second) ? board.Centre(second.File, second.Rank) - Times(step, 0.15f) : end + Times(step, 0.3f);
-                else if (way != Ways.Jump) end -= Times(step, 0.1f);
-                Arrow(canvas, start + Times(step, way == Ways.Jump ? 0.28f : 0.46f), end, colour, 7 * board.Unit, 5 * board.Unit, Halo.Fade(0.9));
+                else if (way != Ways.Jump) end -= Times(step, 0.18f);
+                Arrow(canvas, start + Times(step, way == Ways.Jump ? 0.28f : 0.46f), end, colour, 7 * board.Unit, 5 * board.Unit, BoardMarks.Halo.Fade(0.9));
             }
         }
     }

@@ -32,6 +32,6 @@ public static class PlateMarks
     {
         canvas.FillRound(picture, radius, Scrim.Fade(0.58));
         float size = MathF.Min(picture.Width * 0.44f, picture.Height * 0.5f);
-        ResultArt.DrawWord(canvas, ResultPicture.Lost, language, picture.MidX, picture.MidY, size, Rgb(0xFFF5EA));
+        ResultArt.DrawWord(canvas, ResultPicture.Lost, language, picture.MidX, picture.MidY, size, Rgb(0xFFF5EA), picture.Width * 0.84f);
     }
 }

@@ -25,8 +25,7 @@ public static class BigWord
         {
             var box = Box(letter);
             float w = box.Width * size;
-            // Thin strokes need some help to hold their own at this size.
-            Letters.DrawFitted(canvas, Hand.BoldBrush, letter, left + w / 2, y + box.Lower * size, w, box.Height * size, size * 0.027f, colour);
+            Letters.DrawFitted(canvas, Hand.BoldBrush, letter, left + w / 2, y + box.Lower * size, w, box.Height * size, size * box.Stroke, colour);
             left += w + Gap * size;
         }
     }
@@ -35,11 +34,13 @@ public static class BigWord
 
     private static float Width(string word, float size) => word.Sum(letter => Box(letter).Width + Gap) * size - Gap * size;
 
-    /// <summary>Kana are smaller than kanji and sit lower; digits are narrow.</summary>
-    private static (float Width, float Height, float Lower) Box(char letter) => letter switch
+    /// <summary>Kana are smaller than kanji and sit lower; digits are narrow. Thin letters get a stroke that makes them hold their own.</summary>
+    private static (float Width, float Height, float Lower, float Stroke) Box(char letter) => letter switch
     {
-        >= 'ぁ' and <= 'ん' => (0.62f, 0.75f, 0.055f),
-        >= '0' and <= '9' => (0.52f, 0.86f, 0),
-        _ => (1, 1, 0),
+        'け' or 'き' => (0.62f, 0.75f, 0.055f, 0.045f),
+        >= 'ぁ' and <= 'ん' => (0.62f, 0.75f, 0.055f, 0.027f),
+        >= '0' and <= '9' => (0.52f, 0.86f, 0, 0.03f),
+        '日' => (0.72f, 0.86f, 0, 0.01f),
+        _ => (1, 1, 0, 0.027f),
     };
 }

@@ -36,7 +36,7 @@ public static class ResultArt
             Ornaments.Seal(canvas, card.Right - 110 + (language == 0 ? 0 : 36), card.Top + 150, 60, language == 1 ? '勝' : language == 2 ? '胜' : '祝');
         }
         float size = result == ResultPicture.Won && language == 0 ? 150 : 118;
-        DrawWord(canvas, result, language, card.MidX - (won ? 20 : 0), card.Top + 116, size, WordInk, card.Width - (won ? 220 : 72));
+        DrawWord(canvas, result, language, card.MidX - (won ? 20 : 0), card.Top + 116, size, WordInk, card.Width - (won ? 260 : 72));
     }
 
     /// <summary>The word alone round a point; <paramref name="size"/> is the height of its kanji.</summary>

@@ -26,8 +26,8 @@ public static class VersusArt
         float width = (panel.Width - 32 * 2 - 96) / 2;
         DrawSide(canvas, SKRect.Create(panel.Left + 32, panel.Top + 44, width, panel.Height - 76), left, Rgb(0xD3DDE7));
         DrawSide(canvas, SKRect.Create(panel.Right - 32 - width, panel.Top + 44, width, panel.Height - 76), right, Rgb(0xE9D8CA));
-        DrawKing(canvas, style, panel.MidX - 15, panel.Top + 202, left.Second, 11);
-        DrawKing(canvas, style, panel.MidX + 15, panel.Top + 128, right.Second, 191);
+        DrawKing(canvas, style, panel.MidX - 10, panel.Top + 238, left.Second, 8);
+        DrawKing(canvas, style, panel.MidX + 10, panel.Top + 128, right.Second, 188);
     }
 
     /// <summary>A king turned by hand: 0 degrees points up, whichever side it belongs to.</summary>
@@ -36,7 +36,7 @@ public static class VersusArt
         canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(degrees + (second ? 180 : 0));
-        PieceArt.Draw(canvas, style, second ? PieceCode.OtherSide(PieceCode.King) : PieceCode.King, 0, 0, 80);
+        PieceArt.Draw(canvas, style, second ? PieceCode.OtherSide(PieceCode.King) : PieceCode.King, 0, 0, 106);
         canvas.Restore();
     }
 

@@ -1,0 +1,16 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>The one list of the game's scenes.</summary>
+public static class Screens
+{
+    public const string First = "Title";
+
+    public static SceneRegistry All()
+    {
+        var scenes = new SceneRegistry();
+        scenes.Add("Title", static root => root.Add(new TestScreen()));
+        return scenes;
+    }
+}
