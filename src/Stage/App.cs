@@ -89,6 +89,7 @@ public sealed class App
         Routines.Step();
         Components.Step();
         Input.Step();
+        Preferences.Step(seconds);
     }
 
     /// <summary>Draws the canvas into a picture of the given size, as large as it fits, in the middle.</summary>

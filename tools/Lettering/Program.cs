@@ -11,7 +11,7 @@ namespace Shogi.Tools.Lettering;
 public static class Program
 {
     private const string Pieces = "玉王飛角金銀桂香歩龍馬全圭杏と将車行兵成";
-    private const string Words = "勝ち負け千日手引き分け将棋正解失敗時間切れ吉中大小超級段初一二三四五六七八九十0123456789";
+    private const string Words = "勝ち負け千日手引き分け将棋正解失敗吉中大小超級段初一二三四五六七八九十0123456789";
 
     public static int Main(string[] arguments)
     {

@@ -14,18 +14,22 @@ public static class CanvasScale
 
     /// <summary>
     /// Lays a picture made for <paramref name="scale"/> pixels a unit with its top left corner at a point. Unless the canvas is turned it
-    /// moves by less than a pixel to meet the pixels exactly, so that nothing is blurred.
+    /// moves by less than a pixel to meet the pixels exactly: nothing is blurred, and copying pixel by pixel is quick.
     /// </summary>
     public static void DrawPicture(this SKCanvas canvas, SKImage image, float x, float y, float scale, double opacity = 1)
     {
         var matrix = canvas.TotalMatrix;
+        float width = image.Width / scale, height = image.Height / scale;
+        var filter = SKFilterMode.Linear;
         if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
         {
             x = (MathF.Round(x * matrix.ScaleX + matrix.TransX) - matrix.TransX) / matrix.ScaleX;
             y = (MathF.Round(y * matrix.ScaleY + matrix.TransY) - matrix.TransY) / matrix.ScaleY;
+            width = image.Width / matrix.ScaleX;
+            height = image.Height / matrix.ScaleY;
+            filter = SKFilterMode.Nearest;
         }
-        var place = SKRect.Create(x, y, image.Width / scale, image.Height / scale);
         using var paint = opacity < 1 ? Draw.Fill(SKColors.Black.Fade(opacity)) : null;
-        canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        canvas.DrawImage(image, SKRect.Create(x, y, width, height), new SKSamplingOptions(filter), paint);
     }
 }

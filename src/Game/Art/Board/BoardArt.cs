@@ -6,8 +6,8 @@ using static Shogi.Game.Art.Palette;
 namespace Shogi.Game.Art.Board;
 
 /// <summary>
-/// Boards with their grain, lines and coordinates. Draw in this order: <see cref="DrawWood"/>, fills of squares, <see cref="DrawGrid"/>,
-/// <see cref="DrawPieces"/>, dots and lines (<see cref="BoardMarks"/>).
+/// Boards with their grain, lines and coordinates. Draw in this order: <see cref="DrawWood"/>, <see cref="BoardMarks.DrawBelow"/>,
+/// <see cref="DrawGrid"/>, <see cref="DrawPieces"/>, <see cref="BoardMarks.DrawAbove"/>, <see cref="BoardArrows"/>.
 /// </summary>
 public static class BoardArt
 {
@@ -27,13 +27,16 @@ public static class BoardArt
 
     private static readonly PictureCache<Key> Pictures = new(limitMegabytes: 48);
 
-    /// <summary>A whole position without marks; <paramref name="pieceAt"/> gives the piece of a file and rank.</summary>
+    /// <summary>A whole position with its marks; <paramref name="pieceAt"/> gives the piece of a file and rank.</summary>
     public static void Draw(
-        SKCanvas canvas, BoardGeometry geometry, BoardStyle board, PieceStyle pieces, Func<int, int, int> pieceAt, bool latin = false)
+        SKCanvas canvas, BoardGeometry geometry, BoardStyle board, PieceStyle pieces, Func<int, int, int> pieceAt, bool latin = false,
+        params ReadOnlySpan<(Mark Mark, int File, int Rank)> marks)
     {
         DrawWood(canvas, geometry, board, latin);
+        foreach (var (mark, file, rank) in marks) BoardMarks.DrawBelow(canvas, geometry, mark, file, rank);
         DrawGrid(canvas, geometry, board);
         DrawPieces(canvas, geometry, pieces, pieceAt);
+        foreach (var (mark, file, rank) in marks) BoardMarks.DrawAbove(canvas, geometry, mark, file, rank);
     }
 
     /// <summary>The board without its lines. Ranks are letters instead of kanji when <paramref name="latin"/>.</summary>
@@ -61,13 +64,14 @@ public static class BoardArt
         var colour = Of(style).Line;
         var grid = geometry.Grid;
         float unit = geometry.Unit, over = 1.2f * unit;
-        using var line = Art.Draw.Stroke(colour.Fade(0.9), 0, SKStrokeCap.Butt);
+        // As rectangles they reach the graphics card in one piece.
+        using var line = Art.Draw.Fill(colour.Fade(0.9));
         for (int i = 0; i <= 9; i++)
         {
-            line.StrokeWidth = (i is 0 or 9 ? 2.6f : 1.35f) * unit;
+            float half = (i is 0 or 9 ? 1.3f : 0.675f) * unit;
             float x = grid.Left + i * geometry.CellWidth, y = grid.Top + i * geometry.CellHeight;
-            canvas.DrawLine(x, grid.Top - over, x, grid.Bottom + over, line);
-            canvas.DrawLine(grid.Left - over, y, grid.Right + over, y, line);
+            canvas.DrawRect(new SKRect(x - half, grid.Top - over, x + half, grid.Bottom + over), line);
+            canvas.DrawRect(new SKRect(grid.Left - over, y - half, grid.Right + over, y + half), line);
         }
         using var dot = Art.Draw.Fill(colour);
         for (int i = 3; i <= 6; i += 3)

@@ -14,7 +14,7 @@ public static class TrayArt
 
     private const float Around = 20;
 
-    private static readonly PictureCache<(SKSize Size, float Scale)> Pictures = new(limitMegabytes: 16);
+    private static readonly PictureCache<(SKSize Size, bool Far, float Scale)> Pictures = new(limitMegabytes: 16);
 
     /// <summary>The tray and what lies in it; <paramref name="count"/> gives the number of pieces of a kind, 1 (pawn) to 7 (rook).</summary>
     public static void Draw(SKCanvas canvas, TrayGeometry tray, PieceStyle style, Func<int, int> count)
@@ -28,30 +28,24 @@ public static class TrayArt
         float scale = canvas.PixelsPerUnit();
         var size = tray.Area.Size;
         var picture = Pictures.Get(
-            (size, scale),
+            (size, tray.Far, scale),
             (int)MathF.Ceiling((size.Width + Around * 2) * scale),
             (int)MathF.Ceiling((size.Height + Around * 2) * scale),
-            (size, scale),
+            (size, tray.Far, scale),
             static (canvas, key) =>
             {
                 canvas.Scale(key.scale);
-                PaintWood(canvas, SKRect.Create(new SKPoint(Around, Around), key.size));
+                PaintWood(canvas, new TrayGeometry(SKRect.Create(new SKPoint(Around, Around), key.size), key.Far));
             });
         canvas.DrawPicture(picture, tray.Area.Left - Around, tray.Area.Top - Around, scale);
     }
 
-    /// <summary>A slot with its pieces and, from two on, their number; an empty one keeps the outline of its piece.</summary>
+    /// <summary>The pieces in a slot and, from two on, their number.</summary>
     public static void DrawSlot(SKCanvas canvas, TrayGeometry tray, PieceStyle style, int kind, int count, float lift = 0)
     {
-        int piece = tray.Far ? PieceCode.OtherSide(kind) : kind;
-        var slot = tray.Slot(kind);
-        if (count <= 0)
-        {
-            PieceArt.DrawEmpty(canvas, piece, slot.MidX, slot.MidY, 55.8f, Rgb(0x6B4317, 0.30), 1.44f);
-            return;
-        }
+        if (count <= 0) return;
         var centre = tray.Centre(kind);
-        PieceArt.Draw(canvas, style, piece, centre.X, centre.Y, PieceCell, lift);
+        PieceArt.Draw(canvas, style, tray.Far ? PieceCode.OtherSide(kind) : kind, centre.X, centre.Y, PieceCell, lift);
         if (count > 1) DrawCount(canvas, tray, kind, count);
     }
 
@@ -73,8 +67,9 @@ public static class TrayArt
         canvas.DrawCentred(count.ToString(CultureInfo.InvariantCulture), x, y, 19, Rgb(0x2A1A0A), Faces.SansBold);
     }
 
-    private static void PaintWood(SKCanvas canvas, SKRect area)
+    private static void PaintWood(SKCanvas canvas, TrayGeometry tray)
     {
+        var area = tray.Area;
         canvas.ShadowRound(area, 10, 4, 5, 0.28);
         canvas.FillRound(SKRect.Create(area.Left, area.Top + 6, area.Width, area.Height), 10, Rgb(0x8E6433));
         using (var shader = Art.Draw.Gradient(area.Left, area.Top, area.Right, area.Bottom, Rgb(0xD9AE6C), Rgb(0xC6944F)))
@@ -99,5 +94,12 @@ public static class TrayArt
         using var shine = Art.Draw.Stroke(Rgb(0xF3D7A3, 0.7), 1.5f);
         area.Inflate(-1.5f, -1.5f);
         canvas.DrawRoundRect(area, 9, 9, shine);
+
+        // Each slot keeps the outline of its piece, which hides it while it lies there.
+        for (int kind = PieceCode.Pawn; kind <= PieceCode.Rook; kind++)
+        {
+            var slot = tray.Slot(kind);
+            PieceArt.DrawEmpty(canvas, tray.Far ? PieceCode.OtherSide(kind) : kind, slot.MidX, slot.MidY, 55.8f, Rgb(0x6B4317, 0.30), 1.44f);
+        }
     }
 }

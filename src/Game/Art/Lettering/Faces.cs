@@ -29,10 +29,12 @@ public static class Faces
     public static SKFont Font(SKTypeface face, float size) =>
         new(face, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, BaselineSnap = false };
 
-    /// <summary>Text with its middle at a point.</summary>
-    public static void DrawCentred(this SKCanvas canvas, string text, float x, float y, float size, SKColor colour, SKTypeface face)
+    /// <summary>Text with its middle at a point, made smaller when it is wider than <paramref name="maxWidth"/>.</summary>
+    public static void DrawCentred(
+        this SKCanvas canvas, string text, float x, float y, float size, SKColor colour, SKTypeface face, float maxWidth = float.MaxValue)
     {
         using var font = Font(face, size);
+        if (font.MeasureText(text) is var width && width > maxWidth) font.Size = size *= maxWidth / width;
         using var paint = Draw.Fill(colour);
         canvas.DrawText(text, x, y + 0.37f * size, SKTextAlign.Center, font, paint);
     }

@@ -5,8 +5,8 @@ namespace Shogi.Game.Art.Pieces;
 /// <summary>Every piece that is seen anywhere comes from here.</summary>
 public static class PieceArt
 {
-    /// <summary>The side of a cached picture in cell widths: the tallest piece and its shadow.</summary>
-    private const float Room = 1.32f;
+    /// <summary>Room for the shadow round a cached piece, in cell widths.</summary>
+    private const float Above = 0.05f, Beside = 0.115f, Below = 0.155f;
 
     private readonly record struct Key(PieceStyle Style, int Piece, bool Problem, int Size);
 
@@ -21,26 +21,41 @@ public static class PieceArt
         SKCanvas canvas, PieceStyle style, int piece, float x, float y, float cellWidth, float lift = 0, double opacity = 1, bool problem = false)
     {
         if (!PieceCode.Exists(piece)) return;
-        if (lift > 0)
+        if (lift > 0 || canvas.TotalMatrix is not { SkewX: 0, SkewY: 0 })
         {
-            // The shadow changes with every step up, and only one piece is lifted at a time.
-            canvas.Save();
-            canvas.Translate(x, y);
-            PiecePainter.Paint(canvas, style, piece, cellWidth, lift, problem);
-            canvas.Restore();
+            // The shadow changes with every step up, and a turned picture would lose its sharp edges. Both are rare.
+            PaintAt(canvas, style, piece, x, y, cellWidth, lift, opacity, problem);
             return;
         }
         // A quarter of a pixel is finer than anyone can see.
         int size = Math.Max(4, (int)MathF.Round(cellWidth * canvas.PixelsPerUnit() * 4));
         float pixels = size / 4f, scale = pixels / cellWidth;
-        int side = (int)MathF.Ceiling(pixels * Room);
+        var shape = PieceShape.Of(piece);
+        // Whole pixels from the corner to the centre, so that a piece is the same wherever it lies.
+        int left = (int)MathF.Ceiling((shape.Width / 2 + Beside) * pixels), top = (int)MathF.Ceiling((shape.Height / 2 + Above) * pixels);
+        int bottom = (int)MathF.Ceiling((shape.Height / 2 + Below) * pixels);
         var key = new Key(style, piece, problem && PieceCode.Kind(piece) == PieceCode.King, size);
-        var picture = Pictures.Get(key, side, side, key, static (canvas, key) =>
+        var picture = Pictures.Get(key, left * 2, top + bottom, (key, left, top), static (canvas, made) =>
         {
-            canvas.Translate(canvas.DeviceClipBounds.Width / 2f, canvas.DeviceClipBounds.Height / 2f);
-            PiecePainter.Paint(canvas, key.Style, key.Piece, key.Size / 4f, 0, key.Problem);
+            canvas.Translate(made.left, made.top);
+            PiecePainter.Paint(canvas, made.key.Style, made.key.Piece, made.key.Size / 4f, 0, made.key.Problem);
         });
-        canvas.DrawPicture(picture, x - side / scale / 2, y - side / scale / 2, scale, opacity);
+        canvas.DrawPicture(picture, x - left / scale, y - top / scale, scale, opacity);
+    }
+
+    private static void PaintAt(
+        SKCanvas canvas, PieceStyle style, int piece, float x, float y, float cellWidth, float lift, double opacity, bool problem)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        if (opacity < 1)
+        {
+            using var paint = Art.Draw.Fill(SKColors.Black.Fade(opacity));
+            canvas.SaveLayer(paint);
+        }
+        PiecePainter.Paint(canvas, style, piece, cellWidth, lift, problem);
+        if (opacity < 1) canvas.Restore();
+        canvas.Restore();
     }
 
     /// <summary>The empty place of a piece in a hand's tray.</summary>
