@@ -179,6 +179,8 @@ public class Node
         App.Touch();
     }
 
+    internal void ForgetPicture() => _picture.Forget();
+
     public SKMatrix LocalMatrix
     {
         get
