@@ -38,6 +38,7 @@ public static class Desktop
             });
             TaskScheduler.UnobservedTaskException += static (_, e) => Log.Error("A task failed that nobody waited for", e.Exception);
             var app = new App(host, host.Sound, preferences, scenes);
+            app.Scenes.Loaded += static scene => Log.Info($"Scene {scene}");
             begin(app);
             host.Run(app);
             app.Close();

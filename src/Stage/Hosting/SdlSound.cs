@@ -117,7 +117,8 @@ public sealed class SdlSound : ISoundOutput, IDisposable
     /// <summary>A sound output has appeared. Changes between outputs need nothing: the open device follows the desktop's choice.</summary>
     public void DeviceAdded()
     {
-        if (_started && _device == 0) OpenDevice();
+        // Those of the first moment were there when the first try failed.
+        if (_time > 1 && _device == 0) OpenDevice();
     }
 
     public void Dispose()
