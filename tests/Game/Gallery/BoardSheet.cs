@@ -69,6 +69,7 @@ public class BoardSheet : IGallerySheet
         BoardArrows.Check(canvas, geometry, (7, 2), (7, 8));
         BoardArt.DrawPiece(canvas, geometry, PieceStyle.Japanese, PieceCode.Pawn, 7, 6, opacity: 0.95);
         BoardMarks.DrawAbove(canvas, geometry, Mark.Hint, 7, 6);
+        HintBalloon.Draw(canvas, geometry, 7, 6, "▲7六歩", "王手！ 歩で飛車の道を止めます");
     }
 
     private static void DrawMarks(SKCanvas canvas)
