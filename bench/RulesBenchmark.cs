@@ -27,9 +27,9 @@ internal sealed class RulesBenchmark : IBenchmark
         for (var round = 0; round < 3; round++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            var watch = Stopwatch.StartNew();
+            var start = Stopwatch.GetTimestamp();
             positions = Count(position, side, depth, buffers);
-            best = Math.Min(best, watch.Elapsed.TotalSeconds);
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Console.WriteLine($"{name}: {positions:N0} positions, {positions / best / 1e6:F1} million a second, {allocated} bytes allocated");

@@ -48,14 +48,17 @@ public partial class GameProgram
         internal static bool TryReadRecord(ReadOnlySpan<char> text, int turn, out Te te)
         {
             te = default;
-            if (text.Length < 6 || text[..4].ContainsAnyExceptInRange('0', '9')) { return false; }
+            if (text.Length < 6 || !TryReadSquare(text, out var from) || !TryReadSquare(text[2..], out var to)) { return false; }
             var koma = KyokumenUtil.ConvertKomaInf(text[4..6], turn);
-            te = new Te(
-                KyokumenUtil.ConvertPos(text[0] - '0', text[1] - '0'),
-                KyokumenUtil.ConvertPos(text[2] - '0', text[3] - '0'),
-                koma,
-                KyokumenUtil.IsPromoted(koma));
+            te = new Te(from, to, koma, KyokumenUtil.IsPromoted(koma));
             return true;
+        }
+
+        /// <summary>Reads a file and a rank digit; "00" is no square, "07" and the like are nothing.</summary>
+        private static bool TryReadSquare(ReadOnlySpan<char> text, out Pos square)
+        {
+            square = KyokumenUtil.ConvertPos(text[0] - '0', text[1] - '0');
+            return square == default || square.IsOnBoard;
         }
 
         /// <summary>Turns the move 180 degrees, for the other side.</summary>

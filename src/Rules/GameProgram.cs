@@ -20,6 +20,20 @@ public partial class GameProgram
         kyokumen.InitLayout(teai);
     }
 
+    /// <summary>
+    /// Notes the position that a move led to. Its fourth time ends the game: the result is the losing side, who repeated
+    /// it with a check, or -1 for a draw. Null while the game goes on.
+    /// </summary>
+    public int? NoteRepetition(int mover)
+    {
+        sennichiteCheckLog ??= [];
+        var key = ZobristHashKeyGen.Instance.generateByFullState(kyokumen, mover);
+        var times = sennichiteCheckLog[key] = sennichiteCheckLog.GetValueOrDefault(key) + 1;
+        if (times != 4) { return null; }
+        kyokumen.GetKingPosi(out var kingS, out var kingE);
+        return (mover == 0 ? kyokumen.GetOute(1, kingE) : kyokumen.GetOute(0, kingS)).Count > 0 ? mover : -1;
+    }
+
     /// <summary>Rank names of the notation.</summary>
     public static readonly ImmutableArray<string> danStrings =
         ["ZERO！！！！！！！！！", "一", "二", "三", "四", "五", "六", "七", "八", "九"];

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Shogi.Rules;
 
 public partial class Kyokumen
@@ -67,27 +69,20 @@ public partial class Kyokumen
         var attacks = new List<GameProgram.Te>();
         if (!square.IsOnBoard) { return attacks; }
         var attacker = side == 0 ? 1 : 0;
-        for (var dan = 1; dan <= 9; dan++)
+        var target = Board[square.dan][square.suji];
+        var slides = target != KOMAINF.EMPTY && GameProgram.IsSelf(side, target);
+        for (var d = 0; d < GameProgram.Direct.Length; d++)
         {
-            for (var suji = 1; suji <= 9; suji++)
-            {
-                var code = Board[dan][suji];
-                if (code is KOMAINF.EMPTY or KOMAINF.OUT_BD || !GameProgram.IsSelf(attacker, code)) { continue; }
-                var from = new GameProgram.Pos(dan, suji);
-                if (Reaches(from, square, code)) { attacks.Add(new(from, square, code, false)); }
-            }
+            var step = GameProgram.Direct[d];
+            var from = d < 8 ? Search(square, -step) : square + -step;
+            if (!from.IsOnBoard) { continue; }
+            var code = Board[from.dan][from.suji];
+            if (code == KOMAINF.EMPTY || !GameProgram.IsSelf(attacker, code)) { continue; }
+            var reaches = from + step == square ? GameProgram.canGo[d] : GameProgram.canJump[d];
+            if (reaches[(int)code] == 1 && (slides || from + step == square)) { attacks.Add(new(from, square, code, false)); }
         }
+        attacks.Sort(static (a, b) => KyokumenUtil.Pos2Idx(a._from) - KyokumenUtil.Pos2Idx(b._from));
         return attacks;
-    }
-
-    private bool Reaches(GameProgram.Pos from, GameProgram.Pos to, KOMAINF code)
-    {
-        if (!KyokumenUtil.IsLegalDirection(to - from, code)) { return false; }
-        var way = to - from;
-        var length = Math.Max(Math.Abs(way.dan), Math.Abs(way.suji));
-        if (length == 1 || way.dan % length != 0 || way.suji % length != 0) { return true; }
-        return !GameProgram.EqualForce(Board[to.dan][to.suji], code) && Board[to.dan][to.suji] != KOMAINF.EMPTY
-            && Search(from, new(way.dan / length, way.suji / length)) == to;
     }
 
     /// <summary>The squares of both kings, (0, 0) for one that is not on the board.</summary>
@@ -101,21 +96,16 @@ public partial class Kyokumen
     /// The legal moves that give check, with what they capture. A king's own move counts only when the square it left is
     /// not attacked either.
     /// </summary>
+    [SkipLocalsInit]
     public List<GameProgram.Te> MakeOute(int side)
     {
-        var buffer = new GameProgram.Te[MoveBufferSize];
-        var count = 0;
-        MakeMoves(side, ref count, ref buffer);
-        GetKingPosi(out var kingS, out var kingE);
-        var (own, enemy) = side == 0 ? (kingS, kingE) : (kingE, kingS);
-        var other = side == 0 ? 1 : 0;
+        var writer = new MoveWriter(stackalloc GameProgram.Te[MoveBufferSize], 0);
+        var generator = new MoveGenerator(this, side);
+        generator.Generate(ref writer);
         var checks = new List<GameProgram.Te>();
-        for (var i = 0; i < count; i++)
+        foreach (var te in writer.Moves)
         {
-            var te = buffer[i];
-            Move(side, ref te);
-            if (GetOute(other, enemy).Count > 0 && GetOute(side, own).Count == 0) { checks.Add(te); }
-            Back(side, te);
+            if (generator.GivesCheck(te)) { checks.Add(te with { capure = Board[te._to.dan][te._to.suji] }); }
         }
         return checks;
     }
@@ -151,12 +141,12 @@ public partial class Kyokumen
     /// The legal move that a move from outside stands for: a record text, which names the piece after the move, or an
     /// opponent's message. False, and the empty move, when there is none.
     /// </summary>
+    [SkipLocalsInit]
     public bool TryFindLegal(int side, GameProgram.Te outside, out GameProgram.Te legal)
     {
-        var buffer = new GameProgram.Te[MoveBufferSize];
-        var count = 0;
-        MakeMoves(side, ref count, ref buffer);
-        foreach (var te in buffer.AsSpan(0, count))
+        var writer = new MoveWriter(stackalloc GameProgram.Te[MoveBufferSize], 0);
+        new MoveGenerator(this, side).Generate(ref writer);
+        foreach (var te in writer.Moves)
         {
             if (te._to != outside._to || te._from != outside._from) { continue; }
             var after = te.promote ? te.koma + 8 : te.koma;

@@ -138,7 +138,7 @@ internal struct MoveGenerator
     }
 
     /// <summary>Whether a side's pieces reach a square on which an enemy piece stands or will stand.</summary>
-    private bool IsAttacked(int target, int by)
+    private bool IsAttacked(int target, int by, bool slides = true)
     {
         var attacks = MoveTables.Attacks[by];
         var offsets = MoveTables.Offsets;
@@ -149,6 +149,7 @@ internal struct MoveGenerator
             var shift = d;
             if (board[square] == 0)
             {
+                if (!slides) { continue; }
                 shift += 16;
                 do { square += offset; } while (board[square] == 0);
             }
@@ -157,6 +158,23 @@ internal struct MoveGenerator
         var jump = by == 0 ? 8 : 10;
         return (attacks[board[target - offsets[jump]]] >> jump & 1) != 0
             || (attacks[board[target - offsets[jump + 1]]] >> (jump + 1) & 1) != 0;
+    }
+
+    /// <summary>
+    /// Whether a legal move gives check. A king that moves must also have left a square which no step attacks.
+    /// </summary>
+    public bool GivesCheck(GameProgram.Te te)
+    {
+        if (enemyKing == NoSquare) { return false; }
+        var (from, to) = (Square(te._from), Square(te._to));
+        var (origin, target) = (board[from], board[to]);
+        if (from != NoSquare) { board[from] = 0; }
+        board[to] = (byte)(te.promote ? te.koma + 8 : te.koma);
+        var check = IsAttacked(enemyKing, side, slides: to != enemyKing)
+            && (from != ownKing || from == NoSquare || !IsAttacked(ownKing, 1 - side, slides: false));
+        board[to] = target;
+        board[from] = origin;
+        return check;
     }
 
     private void BoardMoves<TSink>(ref TSink sink)

@@ -7,6 +7,8 @@ internal ref struct MoveWriter(Span<GameProgram.Te> buffer, int count) : IMoveSi
 
     public int Count = count;
 
+    public readonly ReadOnlySpan<GameProgram.Te> Moves => buffer[..Count];
+
     public void Add(int from, int to, int koma, int captured, bool promote)
     {
         ref var te = ref buffer[Count++];

@@ -23,7 +23,9 @@ public static class SfenUtil
     public static string Kyokumen2Sfen(Kyokumen kyokumen, int sengo) =>
         $"{Board2Sfen(kyokumen.Board)} {(sengo != 0 ? 'w' : 'b')} {Hand2Sfen(kyokumen.Hand)}";
 
-    public static string Board2Sfen(KOMAINF[][] board)
+    public static string Board2Sfen(KOMAINF[][] board) => Board2Sfen(board, code => komainfSfen[code]);
+
+    internal static string Board2Sfen(KOMAINF[][] board, Func<int, string> letters)
     {
         var text = new StringBuilder(80);
         for (var dan = 9; dan >= 1; dan--)
@@ -34,7 +36,7 @@ public static class SfenUtil
                 if (board[dan][suji] == KOMAINF.EMPTY) { empty++; continue; }
                 if (empty > 0) { text.Append(empty); }
                 empty = 0;
-                text.Append(komainfSfen[(int)board[dan][suji]]);
+                text.Append(letters((int)board[dan][suji]));
             }
             if (empty > 0) { text.Append(empty); }
             if (dan > 1) { text.Append('/'); }
@@ -138,7 +140,16 @@ public static class SfenUtil
         return [SfenTe(kyokumen, moves[0], sengo), moves.Length > 1 ? SfenTe(kyokumen, moves[1], sengo) : default];
     }
 
-    private static bool TryReadSquare(char file, char rank, out GameProgram.Pos square)
+    /// <summary>A move for people to read, with digits for both squares; not SFEN.</summary>
+    public static string TeSfen(Kyokumen kyokumen, GameProgram.Te te, int sengo)
+    {
+        var from = te._from == default
+            ? $"{(KOMAINF)((int)te.koma % 16 + (sengo == 1 ? 16 : 0))}*"
+            : $"{10 - te._from.suji}{10 - te._from.dan}";
+        return $"{from}{10 - te._to.suji}{10 - te._to.dan}{(te.promote ? "+" : "")}";
+    }
+
+    internal static bool TryReadSquare(char file, char rank, out GameProgram.Pos square)
     {
         var valid = file is >= '1' and <= '9' && rank is >= 'a' and <= 'i';
         square = valid ? KyokumenUtil.ConvertPos(file - '0', rank - 'a' + 1) : default;

@@ -10,8 +10,6 @@ public static class VeskaronNotation
     private const string HandPieces = "RBGSNLP";
     private const string DropPieces = " PLNSGBR";
     private static readonly int[] HandKinds = [7, 6, 5, 4, 3, 2, 1];
-    private static readonly string[] PieceSfen =
-        ["", "P", "L", "N", "S", "G", "B", "R", "K", "+P", "+L", "+N", "+S", "", "+B", "+R"];
 
     /// <summary>A move text that was read; From is (0, 0) for a drop.</summary>
     public struct UsiMove
@@ -25,21 +23,7 @@ public static class VeskaronNotation
 
     public static string ToSfen(Kyokumen k, int sideToMove, int moveNumber)
     {
-        var text = new StringBuilder();
-        for (var dan = 9; dan >= 1; dan--)
-        {
-            var empty = 0;
-            for (var suji = 1; suji <= 9; suji++)
-            {
-                var code = k.Board[dan][suji];
-                if (code == KOMAINF.EMPTY) { empty++; continue; }
-                if (empty > 0) { text.Append(empty); }
-                empty = 0;
-                text.Append(PieceToSfen((int)code));
-            }
-            if (empty > 0) { text.Append(empty); }
-            if (dan > 1) { text.Append('/'); }
-        }
+        var text = new StringBuilder(SfenUtil.Board2Sfen(k.Board, PieceToSfen));
         text.Append(sideToMove != 0 ? " w " : " b ");
         var handStart = text.Length;
         for (var side = 0; side < 2; side++)
@@ -58,13 +42,13 @@ public static class VeskaronNotation
 
     public static string PieceToSfen(int koma)
     {
-        var letters = koma is >= 1 and <= 31 ? PieceSfen[koma % 16] : "";
+        var letters = koma is >= 1 and <= 31 ? SfenUtil.komainfSfen[koma] : "";
         if (letters == "")
         {
             throw new ArgumentException(string.Format(
                 CultureInfo.InvariantCulture, "SFEN にできない駒: {0}({1})", (KOMAINF)koma, koma));
         }
-        return koma >= 16 ? letters.ToLowerInvariant() : letters;
+        return letters;
     }
 
     public static bool TryParseUsiMove(string? usi, out UsiMove move)
@@ -85,12 +69,8 @@ public static class VeskaronNotation
         return true;
     }
 
-    public static bool TryParseSquare(char file, char rank, out GameProgram.Pos square)
-    {
-        var valid = file is >= '1' and <= '9' && rank is >= 'a' and <= 'i';
-        square = valid ? KyokumenUtil.ConvertPos(file - '0', rank - 'a' + 1) : default;
-        return valid;
-    }
+    public static bool TryParseSquare(char file, char rank, out GameProgram.Pos square) =>
+        SfenUtil.TryReadSquare(file, rank, out square);
 
     /// <summary>The move in a position. Beyond the piece and its owner nothing is tested.</summary>
     public static bool TryToTe(UsiMove move, Kyokumen k, int turn, out GameProgram.Te te)

@@ -74,6 +74,14 @@ public sealed class App
         if (_current is { } app) app.Dirty = true;
     }
 
+    /// <summary>Draws everything anew, kept pictures too: the language or the look has changed.</summary>
+    public static void Redraw()
+    {
+        if (_current is not { } app) return;
+        foreach (var node in app._root.Tree()) node.ForgetPicture();
+        Touch();
+    }
+
     public void Step(double seconds)
     {
         Clock.Advance(seconds);

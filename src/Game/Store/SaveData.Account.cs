@@ -12,5 +12,5 @@ public static partial class SaveData
     public static int DeleteAccountStatus { get => Int("DeleteAccountStatusSave"); set => Set("DeleteAccountStatusSave", value); } // 0 none, 1 deletion asked for, 2 deleted
     public static int TermsOfServiceCheck { get => Int("TermsOfServiceCheckSave"); set => Set("TermsOfServiceCheckSave", value); } // 1 once a name was registered for online play
     public static string InstallTime { get => Text("wGtVy8LgdEyR"); set => Set("wGtVy8LgdEyR", value); } // when the server made the account
-    public static int LanguageKey { get => Int("LanguageKeySave", -1); set => Set("LanguageKeySave", value); } // 0 Japanese, 1 English, 2 Chinese; -1 leaves it to the system
+    public static int LanguageKey { get => Choice("LanguageKeySave", 2, -1); set => Set("LanguageKeySave", value); } // 0 Japanese, 1 English, 2 Chinese; -1 leaves it to the system
 }

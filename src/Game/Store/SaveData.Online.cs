@@ -5,7 +5,7 @@ namespace Shogi.Game.Store;
 // Online profile, statistics and play.
 public static partial class SaveData
 {
-    public static int OnlineRank { get => Int("OnlineRankSave"); set => Set("OnlineRankSave", value); }
+    public static int OnlineRank { get => Choice("OnlineRankSave", 33); set => Set("OnlineRankSave", value); }
     public static int OnlineBestRate { get => Int("OnlineBestRateSave", 250); set => Set("OnlineBestRateSave", value); }
     public static int OnlineCountAll { get => Int("OnlineCountAllSave"); set => Set("OnlineCountAllSave", value); } // games finished
     public static int SocialOnlineCountAll { get => Int("SocialOnlineCountAllSave"); set => Set("SocialOnlineCountAllSave", value); } // the same on the platform account

@@ -5,9 +5,9 @@ namespace Shogi.Game.Store;
 // What the player chooses.
 public static partial class SaveData
 {
-    public static int LooksOfKoma { get => Int("KomaLanguageKeySave"); set => Set("KomaLanguageKeySave", value); }
-    public static int HaveUsedDefaultKoma { get => Int("HaveUsedDefaultKomaKey"); set => SetNow("HaveUsedDefaultKomaKey", value); } // the last design chosen other than 2 and 3
-    public static int LooksOfBoard { get => Int("LooksOfBoardKey"); set => SetNow("LooksOfBoardKey", value); }
+    public static int LooksOfKoma { get => Choice("KomaLanguageKeySave", 4); set => Set("KomaLanguageKeySave", value); }
+    public static int HaveUsedDefaultKoma { get => Choice("HaveUsedDefaultKomaKey", 4); set => SetNow("HaveUsedDefaultKomaKey", value); } // the last design chosen other than 2 and 3
+    public static int LooksOfBoard { get => Choice("LooksOfBoardKey", 2); set => SetNow("LooksOfBoardKey", value); }
     public static int BGConf { get => Int("BGConfSave", -2); set => Set("BGConfSave", value); } // -2 never chosen
     public static int BegConf1Target { get => Int("BegConf1Save", 2); set => Set("BegConf1Save", value); } // target marks, on when 1; 2 never chosen
     public static int BegConf2DisplayPosCanMoveKoma { get => Int("BegConf2Save"); set => Set("BegConf2Save", value); } // help balloon on a long press
@@ -35,7 +35,7 @@ public static partial class SaveData
     public static int soundKomaGS { get => Int("soundKoma", 1); set => Set("soundKoma", value); }
     public static int moveSpeedGS { get => Int("moveSpeed"); set => Set("moveSpeed", value); }
     public static int situationGageGS { get => Int("situationGage", 1); set => Set("situationGage", value); }
-    public static int TeaiSetting { get => Int("TeaiSettingSave"); set => Set("TeaiSettingSave", value); } // handicap
+    public static int TeaiSetting { get => Choice("TeaiSettingSave", 17); set => Set("TeaiSettingSave", value); } // handicap
     public static int CPUTimeLimit { get => Int("CV9mtXHBHzet"); set => SetNow("CV9mtXHBHzet", value); } // seconds a move: 0 none, 30 or 60
     public static int OnlineWaintingLevel { get => Int("OnlineWaintingLevelSave", 8); set => Set("OnlineWaintingLevelSave", value); } // computer level while an opponent is searched
 

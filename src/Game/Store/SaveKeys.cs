@@ -9,6 +9,9 @@ internal static class SaveKeys
     public static float Float(string key) => SaveData.Store.GetFloat(key);
     public static string Text(string key, string fallback = "") => SaveData.Store.GetText(key, fallback);
 
+    /// <summary>An index from 0 to <paramref name="last"/>. Screens look it up in a table, so what a damaged save holds must not reach them.</summary>
+    public static int Choice(string key, int last, int fallback = 0) => Int(key, fallback) is var choice && choice >= 0 && choice <= last ? choice : fallback;
+
     /// <summary>A flag is on only for 1: any other number came from a damaged or foreign save.</summary>
     public static bool Flag(string key, bool fallback = false) => Int(key, fallback ? 1 : 0) == 1;
 

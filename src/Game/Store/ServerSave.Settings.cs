@@ -61,4 +61,6 @@ public static partial class ServerSave
     public static string GachaEventOneWeekLater { get => Text("Sznv3qQJmwRN"); set => Set("Sznv3qQJmwRN", value); }
     public static string GachaEventTwoWeekLater { get => Text("v26SV5nchPzC"); set => Set("v26SV5nchPzC", value); }
     public static string GachaEventEndThreeDaysPrior { get => Text("LNRWMtVUga5T"); set => Set("LNRWMtVUga5T", value); }
+    public static int KobanUseOnlineDayLimit { get => Int("KobanUseOnlineDayLimitSave"); set => Set("KobanUseOnlineDayLimitSave", value); } // online games a day payable with koban
+    public static int KobanUseOnlineDayRest { get => Int("KobanUseOnlineDayRestSave"); set => Set("KobanUseOnlineDayRestSave", value); } // what is left of them today
 }

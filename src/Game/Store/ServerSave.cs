@@ -29,6 +29,9 @@ public static partial class ServerSave
     /// <summary>1 reconnects by force. Only the two methods below go to the store.</summary>
     public static int OnlineForceReconnectUse { get; set; } = 1;
 
+    /// <summary>The last online opponent, not kept.</summary>
+    public static string OnlineMatchingRateSelectLastUserId { get; set; } = "";
+
     public static bool IsOnlineTagUse =>
         OnlineTagUse == 1 && VK.ApplicationExtensions.CompareVersion(VK.ApplicationExtensions.Version, OnlineTagEnableVersion) >= 0;
 
@@ -40,6 +43,7 @@ public static partial class ServerSave
     {
         RateDialogShowCount = 3;
         OnlineForceReconnectUse = 1;
+        OnlineMatchingRateSelectLastUserId = "";
         RateDialogTitleJP = RateDialogMessageJP = RateDialogRateButtonJP = "";
         RateDialogTitleJP2 = RateDialogMessageJP2 = RateDialogRateButtonJP2 = "";
         RateDialogTitleJP4 = RateDialogMessageJP4 = RateDialogRateButtonJP4 = "";

@@ -12,6 +12,8 @@ public static class StringFormat
 
     public static string BytesToString(byte[] bytes)
     {
+        // The stream writes nothing at all when it is given nothing, and no bytes are no Deflate data.
+        if (bytes.Length == 0) return "AwA=";
         var packed = new MemoryStream();
         using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal)) deflate.Write(bytes);
         return Convert.ToBase64String(packed.ToArray());

@@ -8,6 +8,8 @@ public sealed class Headless : IHost, IDisposable
 {
     private const double FrameTime = 1 / 60.0;
 
+    private string? _folder;
+
     public Headless(SceneRegistry scenes, IPreferences? preferences = null)
     {
         Log.Written += Keep;
@@ -26,6 +28,10 @@ public sealed class Headless : IHost, IDisposable
 
     public SKSizeI PixelSize { get; set; } = new(App.CanvasWidth, App.CanvasHeight);
     public string Clipboard { get; set; } = "";
+
+    /// <summary>A folder of this driver alone; it goes with it.</summary>
+    public string DataFolder => _folder ??= Directory.CreateTempSubdirectory("shogi-").FullName;
+
     bool IHost.KeepAwake { set => Awake = value; }
 
     public bool Open(Uri address)
@@ -129,6 +135,7 @@ public sealed class Headless : IHost, IDisposable
     {
         App.Close();
         Log.Written -= Keep;
+        if (_folder is not null) Directory.Delete(_folder, recursive: true);
     }
 
     private void Keep(LogLevel level, string text)

@@ -8,6 +8,9 @@ public interface IHost
     /// <summary>Size of the picture in pixels.</summary>
     SKSizeI PixelSize { get; }
 
+    /// <summary>The profile's own folder, for files beside the preferences.</summary>
+    string DataFolder { get; }
+
     string Clipboard { get; set; }
 
     /// <summary>Keeps the screen from sleeping.</summary>
