@@ -9,8 +9,10 @@ need() {
     [ ${#missing[@]} -eq 0 ] && return 0
     if [ "$(id -u)" = 0 ]; then
         echo "Installing ${missing[*]}" >&2
-        apt-get update -qq >&2 || true
-        DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
+        # Another installation may be under way; and what then still is missing will say so itself.
+        apt-get -o DPkg::Lock::Timeout=300 update -qq >&2 || true
+        DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 install -y -qq --no-install-recommends "${missing[@]}" >&2 ||
+            echo "Could not install ${missing[*]}" >&2
     else
         echo "Some packages are missing. Install them with: sudo apt-get install ${missing[*]}" >&2
     fi

@@ -1,0 +1,15 @@
+namespace Shogi.Engines.Core;
+
+/// <summary>A legal move of the searched position with what the search found out about it.</summary>
+internal sealed class RootMove(int move)
+{
+    public int Move { get; } = move;
+
+    public int Score { get; set; } = Core.Score.None;
+
+    /// <summary>The score of the last finished depth.</summary>
+    public int LastScore { get; set; } = Core.Score.None;
+
+    /// <summary>The moves expected after it, starting with itself.</summary>
+    public int[] Line { get; set; } = [move];
+}

@@ -1,0 +1,55 @@
+using Shogi.Game.Art.Board;
+using Shogi.Game.Art.Lettering;
+using Shogi.Game.Art.Pieces;
+using SkiaSharp;
+using static Shogi.Game.Art.Palette;
+
+namespace Shogi.Game.Art.Results;
+
+/// <summary>The panel that introduces the two players before a game: each on a ground of their own, their kings face to face between them.</summary>
+public static class VersusArt
+{
+    /// <summary>Where the panel lies when nothing else asks for room.</summary>
+    public static readonly SKRect Place = SKRect.Create(40, 390, 640, 460);
+
+    public static void Draw(SKCanvas canvas, SKRect panel, VersusSide left, VersusSide right, PieceStyle style)
+    {
+        canvas.ShadowRound(panel, 22, 10, 18, 0.45);
+        canvas.FillRound(panel, 22, Paper);
+        canvas.Save();
+        canvas.ClipRound(panel, 22);
+        using (var band = Art.Draw.Fill(Ai)) canvas.DrawRect(SKRect.Create(panel.Left, panel.Top, panel.Width, 10), band);
+        using (var band = Art.Draw.Fill(Gold)) canvas.DrawRect(SKRect.Create(panel.Left, panel.Top + 10, panel.Width, 2.5f), band);
+        canvas.Restore();
+        canvas.StrokeRound(panel, 22, Rgb(0xCDBB98), 1.5f);
+
+        float width = (panel.Width - 32 * 2 - 96) / 2;
+        DrawSide(canvas, SKRect.Create(panel.Left + 32, panel.Top + 44, width, panel.Height - 76), left, Rgb(0xD3DDE7));
+        DrawSide(canvas, SKRect.Create(panel.Right - 32 - width, panel.Top + 44, width, panel.Height - 76), right, Rgb(0xE9D8CA));
+        DrawKing(canvas, style, panel.MidX - 10, panel.Top + 238, left.Second, 8);
+        DrawKing(canvas, style, panel.MidX + 10, panel.Top + 128, right.Second, 188);
+    }
+
+    /// <summary>A king turned by hand: 0 degrees points up, whichever side it belongs to.</summary>
+    private static void DrawKing(SKCanvas canvas, PieceStyle style, float x, float y, bool second, float degrees)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(degrees + (second ? 180 : 0));
+        PieceArt.Draw(canvas, style, second ? PieceCode.OtherSide(PieceCode.King) : PieceCode.King, 0, 0, 106);
+        canvas.Restore();
+    }
+
+    private static void DrawSide(SKCanvas canvas, SKRect area, VersusSide side, SKColor ground)
+    {
+        var stage = SKRect.Create(area.Left, area.Top, area.Width, area.Height - 116);
+        canvas.FillRound(stage, 16, ground);
+        canvas.Save();
+        canvas.ClipRound(stage, 16);
+        side.Figure(canvas, stage);
+        canvas.Restore();
+        canvas.DrawCentred(side.Name, area.MidX, stage.Bottom + 28, 26, Ink, Faces.SansBold, area.Width);
+        canvas.DrawCentred(side.Note, area.MidX, stage.Bottom + 60, 20, InkSoft, Faces.SansBold, area.Width);
+        PlateMarks.Side(canvas, SKRect.Create(area.MidX - 36, stage.Bottom + 84, 72, 28), side.Second, side.Side);
+    }
+}

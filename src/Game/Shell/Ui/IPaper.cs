@@ -1,0 +1,4 @@
+namespace Shogi.Game.Shell.Ui;
+
+/// <summary>A sheet that keeps its own colour on every ground, so what lies on it keeps ink and indigo.</summary>
+public interface IPaper;
