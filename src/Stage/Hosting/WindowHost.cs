@@ -15,7 +15,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private readonly IPreferences _preferences;
     private readonly List<PosixSignalRegistration> _signals = [];
     private readonly SdlSound _sound = new();
-    private readonly SleepWatch _sleep = new();
+    private readonly WakingClock _clock = new();
     private SDL_Window* _window;
     private IWindowPicture _picture;
     private GCHandle _self;
@@ -26,7 +26,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private bool _ended;
     private volatile bool _quit;
 
-    /// <exception cref="InvalidOperationException">There is no display to open a window on.</exception>
+    /// <exception cref="NoWindowException">There is no display to open a window on.</exception>
     public WindowHost(string title, string id, string version, string dataFolder, IPreferences preferences, SKSizeI size = default)
     {
         (_preferences, DataFolder) = (preferences, dataFolder);
@@ -37,7 +37,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         Surroundings.ForgiveXErrors(DisplayLost);
         CatchSignals();
         _picture = OpenWindow(title, size);
@@ -46,6 +46,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     }
 
     public string DataFolder { get; }
+    public string SystemLanguage { get; } = Notice.SystemLanguage();
     public ISoundOutput Sound => _sound;
 
     public SKSizeI PixelSize
@@ -122,15 +123,17 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     {
         _app = app;
         _input = new WindowInput(app.Input, ToCanvas, WindowSize);
-        _lastFrame = Stopwatch.GetTimestamp();
-        while (!_quit)
+        try
         {
-            SDL_Event e;
-            while (SDL_PollEvent(&e)) Handle(e);
-            Frame();
-            Rest();
+            while (!_quit)
+            {
+                SDL_Event e;
+                while (SDL_PollEvent(&e)) Handle(e);
+                Frame();
+                Rest();
+            }
         }
-        End();
+        finally { End(); }
     }
 
     public void Dispose()
@@ -158,7 +161,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             Log.Info($"Drawing without the graphics driver: {SDL_GetError()}");
             if (_window is not null) SDL_DestroyWindow(_window);
             _window = SDL_CreateWindow(title, place.Width, place.Height, flags);
-            if (_window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+            if (_window is null) throw new NoWindowException(SDL_GetError() ?? "");
             picture = new PlainPicture(_window);
         }
         place.Apply(_window);
@@ -209,11 +212,11 @@ public sealed unsafe class WindowHost : IHost, IDisposable
 
     private void Frame()
     {
-        long now = Stopwatch.GetTimestamp();
-        double passed = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
-        _lastFrame = now;
-        if (_sleep.Slept(ref passed))
+        _lastFrame = Stopwatch.GetTimestamp();
+        double passed = _clock.Next();
+        if (passed > WakingClock.Sleep)
         {
+            Log.Info("Awake again");
             _app!.Pause();
             _app.Resume();
         }
