@@ -106,7 +106,8 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         {
             using (var stream = new FileStream(temporary, OwnerOnly(FileMode.Create)))
             {
-                using (var writer = new StreamWriter(stream, leaveOpen: true) { NewLine = "\n" })
+                // The writer's own encoding throws on half a character, and one such text would keep all others from the disk.
+                using (var writer = new StreamWriter(stream, new UTF8Encoding(false), leaveOpen: true) { NewLine = "\n" })
                 {
                     writer.WriteLine(Header);
                     foreach (var (key, value) in values) writer.WriteLine(Line(key, value));

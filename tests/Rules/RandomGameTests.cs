@@ -2,14 +2,14 @@ namespace Shogi.Rules.Tests;
 
 public class RandomGameTests
 {
-    /// <summary>Plays on for 1,000 moves, then takes them all back, over every handicap.</summary>
+    /// <summary>Plays on for 1,000 moves, then takes them all back; every handicap at once, as a server does.</summary>
     [Fact]
     public void MovesCanBeUndoneAndReadBack()
     {
         var keys = ZobristHashKeyGen.Instance;
-        var random = new Random(4);
-        for (var teai = 0; teai <= Kyokumen.TeaiNameMaxCount; teai++)
+        Parallel.For(0, Kyokumen.TeaiNameMaxCount + 1, teai =>
         {
+            var random = new Random(teai);
             var position = new GameProgram(teai).kyokumen;
             var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
             var played = new List<GameProgram.Te>();
@@ -46,7 +46,7 @@ public class RandomGameTests
                 afresh.Reverse();
                 Assert.Equal(seen, keys.generate(afresh, 1 - side, 9));
             }
-        }
+        });
     }
 
     /// <summary>The rook checks with every move in the last two; who comes to the fourth time first decides.</summary>

@@ -30,6 +30,7 @@ public sealed class FilePreferencesTests : IDisposable
             written.SetInt("least", int.MinValue);
             for (int i = 0; i < floats.Length; i++) written.SetFloat("float" + i, floats[i]);
             foreach (var text in texts) written.SetText(text, text);
+            written.SetText("half a character", "\ud83d!");
             written.SetInt("gone", 1);
             written.Delete("gone");
         }
@@ -37,6 +38,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal(int.MinValue, read.GetInt("least"));
         Assert.Equal(floats, floats.Select((_, i) => read.GetFloat("float" + i, -7)));
         Assert.Equal(texts, texts.Select(text => read.GetText(text, "absent")));
+        Assert.Equal("\ufffd!", read.GetText("half a character"));
         Assert.False(read.Has("gone"));
         Assert.Empty(_log);
     }

@@ -10,7 +10,13 @@ public static class Screens
     public static SceneRegistry All()
     {
         var scenes = new SceneRegistry();
-        scenes.Add("Title", static root => root.Add(new TestScreen()));
+        Add("Title", static root => root.Add(new TestScreen()));
         return scenes;
+
+        void Add(string name, Action<Node> build) => scenes.Add(name, root =>
+        {
+            root.Attach<EscapeManager>();
+            build(root);
+        });
     }
 }

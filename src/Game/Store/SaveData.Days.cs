@@ -26,5 +26,5 @@ public static partial class SaveData
     public static int DailyTsumeBattleCount { get => Int("DailyTsumeBattleCountSave"); set => Set("DailyTsumeBattleCountSave", value); }
     public static int DailyLoginCount { get => Int("DailyLoginCountSave"); set => Set("DailyLoginCountSave", value); }
     public static float DailyActiveTime { get => Float("DailyActiveTimeSave"); set => Set("DailyActiveTimeSave", value); } // seconds
-    public static int ResultInterstitialPlayCount { get => Int("ResultInterstitialPlayCountSave"); set => Set("ResultInterstitialPlayCountSave", value); } // games since the last clip between them
+    public static int ResultInterstitialPlayCount { get => Int("ResultInterstitialPlayCountSave"); set => Set("ResultInterstitialPlayCountSave", value); } // results shown
 }

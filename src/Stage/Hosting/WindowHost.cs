@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -23,6 +24,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private App? _app;
     private long _lastFrame;
     private bool _exposed = true;
+    private bool _shown;
     private bool _ended;
     private volatile bool _quit;
 
@@ -72,6 +74,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             if (!(value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver())) Log.Info($"The screen saver stays as it is: {SDL_GetError()}");
         }
     }
+
+    /// <summary>What the last picture cost, from the beginning of its frame until it was handed over.</summary>
+    public TimeSpan Work { get; private set; }
 
     /// <summary>An exception that ended a thread; the app ends in the ordinary way and tells it then.</summary>
     public Exception? Failure { get; private set; }
@@ -233,6 +238,11 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             catch (Exception exception) { Log.Error("Drawing failed", exception); }
             canvas.RestoreToCount(depth);
         });
+        Work = Stopwatch.GetElapsedTime(_lastFrame);
+        if (_shown) return;
+        _shown = true;
+        using var process = Process.GetCurrentProcess();
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"First picture after {(DateTime.Now - process.StartTime).TotalMilliseconds:F0} ms"));
     }
 
     private void Rest()

@@ -190,7 +190,7 @@ public sealed class InputRouter(Node root)
 
     private static void Collect(Node node, List<Node> shown)
     {
-        if (!node.Active) return;
+        if (!node.Active || node.Inert) return;
         shown.Add(node);
         foreach (var child in node.Children) Collect(child, shown);
     }

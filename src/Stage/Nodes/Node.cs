@@ -78,6 +78,9 @@ public class Node
     /// <summary>The node takes pointer events and blocks what lies under it.</summary>
     public bool Touchable { get; set; }
 
+    /// <summary>Pointer and keyboard pass by the node and everything below it.</summary>
+    public bool Inert { get; set; }
+
     /// <summary>Makes the touched area larger than the box, for small drawings.</summary>
     public float TouchMargin { get; set; }
 
@@ -223,7 +226,7 @@ public class Node
     /// <summary>The topmost touchable node at a point given in the parent's units.</summary>
     internal Node? Hit(SKPoint inParent)
     {
-        if (!Active || !LocalMatrix.TryInvert(out var inverse)) return null;
+        if (!Active || Inert || !LocalMatrix.TryInvert(out var inverse)) return null;
         var point = inverse.MapPoint(inParent);
         if (Clip && !Box.Contains(point)) return null;
         for (int i = _children.Count - 1; i >= 0; i--)
