@@ -10,7 +10,6 @@ namespace Shogi.Stage;
 /// <summary>The app in a window of the desktop.</summary>
 public sealed unsafe class WindowHost : IHost, IDisposable
 {
-    private const double FrameTime = 1 / 60.0;
     private const int StartWidth = 540, StartHeight = 960;
 
     private readonly IPreferences _preferences;
@@ -22,7 +21,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private GCHandle _self;
     private WindowInput? _input;
     private App? _app;
-    private long _lastFrame;
+    private long _frameStart;
+    private long _due;
     private bool _exposed = true;
     private bool _shown;
     private bool _ended;
@@ -217,7 +217,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
 
     private void Frame()
     {
-        _lastFrame = Stopwatch.GetTimestamp();
+        _frameStart = Stopwatch.GetTimestamp();
         double passed = _clock.Next();
         if (passed > WakingClock.Sleep)
         {
@@ -238,17 +238,19 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             catch (Exception exception) { Log.Error("Drawing failed", exception); }
             canvas.RestoreToCount(depth);
         });
-        Work = Stopwatch.GetElapsedTime(_lastFrame);
+        Work = Stopwatch.GetElapsedTime(_frameStart);
         if (_shown) return;
         _shown = true;
         using var process = Process.GetCurrentProcess();
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"First picture after {(DateTime.Now - process.StartTime).TotalMilliseconds:F0} ms"));
     }
 
+    /// <summary>Keeps to the beat of 60 frames a second; what is lost to a slow frame isn't caught up.</summary>
     private void Rest()
     {
-        double left = FrameTime - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-        if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+        long now = Stopwatch.GetTimestamp(), frame = Stopwatch.Frequency / 60;
+        _due = Math.Max(_due + frame, now - frame);
+        if (_due > now) SDL_DelayNS((ulong)((_due - now) * 1e9 / Stopwatch.Frequency));
     }
 
     private void End()
