@@ -39,7 +39,7 @@ public static class Portraits
             new(HeadShape.Oval, SkinTone.Light), new(Eyes.Lashes, Mouth.Smile, Brows.Soft, Age.Grown),
             new(GarmentCut.Kimono, ClothTone.Pine, TrimTone.Gold, ClothPattern.Waves)),
         new(new(HairBack.Cap, HairFront.Receding, HairTone.Grey),
-            new(HeadShape.Oval, SkinTone.Light), new(Eyes.Narrow, Mouth.Flat, Brows.Soft, Age.Grown),
+            new(HeadShape.Oval, SkinTone.Light), new(Eyes.Small, Mouth.Smile, Brows.Raised, Age.Grown),
             new(GarmentCut.SchoolJacket, ClothTone.Charcoal, TrimTone.Gold)) { Beard = Beard.Moustache, Accessory = Accessory.RoundGlasses },
         new(new(HairBack.Bald, HairFront.None, HairTone.Black),
             new(HeadShape.Chubby, SkinTone.Tan), new(Eyes.Calm, Mouth.Smile, Brows.Raised, Age.Grown),
