@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Shogi.Stage;
 
 /// <summary>What is left of a run that failed: a file in the profile folder that says why.</summary>
-internal static class CrashReport
+public static class CrashReport
 {
     private const int Kept = 5;
 

@@ -4,7 +4,7 @@ using System.Text;
 namespace Shogi.Stage;
 
 /// <summary>Keeps the log in the profile folder: the current file and the one before.</summary>
-internal sealed class LogFile : IDisposable
+public sealed class LogFile : IDisposable
 {
     private const long Largest = 256 * 1024;
 

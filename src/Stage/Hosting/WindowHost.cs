@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -9,7 +10,6 @@ namespace Shogi.Stage;
 /// <summary>The app in a window of the desktop.</summary>
 public sealed unsafe class WindowHost : IHost, IDisposable
 {
-    private const double FrameTime = 1 / 60.0;
     private const int StartWidth = 540, StartHeight = 960;
 
     private readonly IPreferences _preferences;
@@ -21,8 +21,10 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private GCHandle _self;
     private WindowInput? _input;
     private App? _app;
-    private long _lastFrame;
+    private long _frameStart;
+    private long _due;
     private bool _exposed = true;
+    private bool _shown;
     private bool _ended;
     private volatile bool _quit;
 
@@ -72,6 +74,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             if (!(value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver())) Log.Info($"The screen saver stays as it is: {SDL_GetError()}");
         }
     }
+
+    /// <summary>What the last picture cost, from the beginning of its frame until it was handed over.</summary>
+    public TimeSpan Work { get; private set; }
 
     /// <summary>An exception that ended a thread; the app ends in the ordinary way and tells it then.</summary>
     public Exception? Failure { get; private set; }
@@ -212,7 +217,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
 
     private void Frame()
     {
-        _lastFrame = Stopwatch.GetTimestamp();
+        _frameStart = Stopwatch.GetTimestamp();
         double passed = _clock.Next();
         if (passed > WakingClock.Sleep)
         {
@@ -233,12 +238,19 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             catch (Exception exception) { Log.Error("Drawing failed", exception); }
             canvas.RestoreToCount(depth);
         });
+        Work = Stopwatch.GetElapsedTime(_frameStart);
+        if (_shown) return;
+        _shown = true;
+        using var process = Process.GetCurrentProcess();
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"First picture after {(DateTime.Now - process.StartTime).TotalMilliseconds:F0} ms"));
     }
 
+    /// <summary>Keeps to the beat of 60 frames a second; what is lost to a slow frame isn't caught up.</summary>
     private void Rest()
     {
-        double left = FrameTime - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-        if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+        long now = Stopwatch.GetTimestamp(), frame = Stopwatch.Frequency / 60;
+        _due = Math.Max(_due + frame, now - frame);
+        if (_due > now) SDL_DelayNS((ulong)((_due - now) * 1e9 / Stopwatch.Frequency));
     }
 
     private void End()
