@@ -49,7 +49,7 @@ public static class VersusArt
         side.Figure(canvas, stage);
         canvas.Restore();
         canvas.DrawCentred(side.Name, area.MidX, stage.Bottom + 28, 26, Ink, Faces.SansBold, area.Width);
-        canvas.DrawCentred(side.Note, area.MidX, stage.Bottom + 60, 20, InkSoft, Faces.SansBold, area.Width);
+        canvas.DrawCentred(side.Note, area.MidX, stage.Bottom + 60, 20, InkSoft, Faces.Sans, area.Width);
         PlateMarks.Side(canvas, SKRect.Create(area.MidX - 36, stage.Bottom + 84, 72, 28), side.Second, side.Side);
     }
 }
