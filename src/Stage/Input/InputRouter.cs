@@ -98,7 +98,7 @@ public sealed class InputRouter(Node root)
             case Key.Right: MoveFocus(1, 0); break;
             case Key.Up: MoveFocus(0, -1); break;
             case Key.Down: MoveFocus(0, 1); break;
-            case Key.Escape when !e.Repeated: PressBack(); break;
+            case Key.Escape when !e.Repeated: Back?.Invoke(); break;
         }
     }
 
@@ -106,7 +106,8 @@ public sealed class InputRouter(Node root)
 
     public void Composing(string text, int cursor) => Focus?.OnComposing(text, cursor);
 
-    public void PressBack() => Back?.Invoke();
+    /// <summary>The back button of the mouse or a phone: a widget may use it first.</summary>
+    public void PressBack() => KeyDown(new KeyEvent(Key.Escape));
 
     public void SetFocus(Node? node, bool visible = false)
     {
@@ -115,6 +116,7 @@ public sealed class InputRouter(Node root)
         (Focus, FocusVisible) = (node, visible);
         if (old is { Alive: true } && old != node) old.OnFocus(false);
         node?.OnFocus(true);
+        for (var above = node?.Parent; above is not null && visible; above = above.Parent) above.OnFocusBelow(node!);
         old?.Invalidate();
         node?.Invalidate();
     }

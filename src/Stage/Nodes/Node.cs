@@ -294,12 +294,27 @@ public class Node
     {
     }
 
+    /// <summary>The keyboard has moved the focus to a node below this one.</summary>
+    protected internal virtual void OnFocusBelow(Node focused)
+    {
+    }
+
     /// <summary>A visible property has been set.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         Invalidate();
+    }
+
+    /// <summary>Tells listeners; one that fails is logged and doesn't take the app down.</summary>
+    protected void Raise(Action? listeners)
+    {
+        foreach (var listener in listeners?.GetInvocationList() ?? [])
+        {
+            try { ((Action)listener)(); }
+            catch (Exception exception) { Log.Error($"{GetType().Name} {Name} failed", exception); }
+        }
     }
 
     /// <summary>The node is shown elsewhere or otherwise, but its own picture stays as it is.</summary>

@@ -29,7 +29,9 @@ internal sealed class NodePicture
             _image = surface.Snapshot();
             _scale = scale;
         }
-        // Drawn pixel for pixel where the node stands upright.
+        // Where the node stands upright it is drawn pixel for pixel; between two pixels it would be blurred.
+        if (matrix.SkewX == 0 && matrix.SkewY == 0)
+            canvas.Translate((MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX, (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY);
         canvas.DrawImage(_image, SKRect.Create(0, 0, width / scale, height / scale), new SKSamplingOptions(SKFilterMode.Linear));
     }
 }

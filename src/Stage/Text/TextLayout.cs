@@ -24,7 +24,7 @@ public sealed class TextLayout
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
         _format = format;
-        _atoms = Read(runs, format.Face);
+        _atoms = Read(runs, format.Font);
         Size = format.Size;
         Tracking = format.Tracking;
         Arrange();
@@ -76,7 +76,7 @@ public sealed class TextLayout
         }
     }
 
-    private static Atom[] Read(IReadOnlyList<TextRun> runs, Face face)
+    private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)
     {
         var atoms = new List<Atom>();
         foreach (var run in runs)
@@ -85,7 +85,7 @@ public sealed class TextLayout
             {
                 int character = rune.Value == '\t' ? ' ' : rune.Value;
                 if (character != '\n' && Fonts.IsSilent(character)) continue;
-                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Face ?? face, character);
+                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Font ?? font, character);
                 atoms.Add(new Atom(character, glyph, run.Scale, run.Colour));
             }
         }
@@ -202,7 +202,7 @@ public sealed class TextLayout
                 places[i - from] = x - left + _atoms[i].Glyph.Shift * first.Scale * Size;
                 x += Advance(i) + Tracking;
             }
-            using var font = Fonts.Font(first.Glyph.Typeface, Size * first.Scale, first.Glyph.Bolder);
+            using var font = Fonts.SkiaFont(first.Glyph.Typeface, Size * first.Scale, first.Glyph.Bolder);
             builder.AddHorizontalRun(glyphs, font, places, 0);
             if (builder.Build() is { } text) _pieces.Add(new Piece(text, left, y + Baseline * Size, first.Colour));
             from = to;

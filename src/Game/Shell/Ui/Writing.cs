@@ -8,10 +8,10 @@ public static class Writing
 {
     /// <summary>Writes one line and tells how wide it became.</summary>
     public static float Write(
-        this SKCanvas canvas, string text, float x, float middle, float size, SKColor colour, TextAlign align = TextAlign.Left, Face face = Face.Sans,
+        this SKCanvas canvas, string text, float x, float middle, float size, SKColor colour, TextAlign align = TextAlign.Left, Font font = Font.Sans,
         float max = 0, float tracking = 0)
     {
-        var layout = TextLayout.Of(text, new TextFormat(size, face, max, align, TextFit.Shrink, 0, tracking));
+        var layout = TextLayout.Of(text, new TextFormat(size, font, max, align, TextFit.Shrink, 0, tracking));
         layout.Draw(canvas, x, middle, colour);
         return layout.Width;
     }
