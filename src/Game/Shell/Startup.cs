@@ -8,7 +8,11 @@ public static class Startup
 {
     public static void Begin(App app)
     {
+        DateTimeConverter.UseEverywhere();
         SaveData.Open(app.Preferences);
+        SaveData.LoadRoomdIdSave();
+        ServerSave.LoadOnlineForceReconnectUseSave();
+        app.Persistent.Attach<LoginTimer>();
         Language.SetLanguage();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();

@@ -11,6 +11,9 @@ public enum TextFit
     /// <summary>One line that shrinks; where it would become too small it takes two.</summary>
     Shrink,
 
+    /// <summary>One line that shrinks as far as it must: for names and numbers.</summary>
+    OneLine,
+
     /// <summary>As many lines as it needs.</summary>
     Wrap,
 }

@@ -47,20 +47,21 @@ public abstract class DropDown : Button
     public void Open()
     {
         if (IsOpen) return;
+        bool byKeyboard = FocusSeen;
         _layer = App.Current.Persistent.Add(new ModalLayer());
         _layer.Outside += Close;
         _layer.Back += Close;
         var box = CanvasBox;
         // A widget shown larger or smaller has a menu to match.
         float scale = Width > 0 ? box.Width / Width : 1;
-        float rows = RowHeight * Options.Count + 2 * MenuInset;
+        float rows = RowHeight * Math.Min(Options.Count, MaximumRows) + 2 * MenuInset;
         float below = (App.CanvasHeight - box.Bottom) / scale - MenuGap - 16, above = box.Top / scale - MenuGap - 16;
         bool upwards = rows > below && above > below;
-        float height = Math.Min(rows, Math.Min(upwards ? above : below, RowHeight * MaximumRows + 2 * MenuInset));
+        float height = Math.Min(rows, Math.Max(upwards ? above : below, RowHeight + 2 * MenuInset));
         var menu = _layer.Add(new Menu(this, height) { ScaleX = scale, ScaleY = scale, PivotX = 0, PivotY = 0 });
         menu.X = box.Left;
         menu.Y = upwards ? box.Top - (MenuGap + height) * scale : box.Bottom + MenuGap * scale;
-        menu.Start(App.Current.Input.FocusVisible || FocusSeen);
+        menu.Start(byKeyboard);
         Invalidate();
     }
 

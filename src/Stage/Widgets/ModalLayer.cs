@@ -16,7 +16,7 @@ public class ModalLayer : Node
     /// <summary>Touched beside everything that lies on it.</summary>
     public Action? Outside { get; set; }
 
-    /// <summary>The back key while the layer or something on it has the focus. Without a listener the key goes on.</summary>
+    /// <summary>The back key while the layer is the topmost. Without a listener the key goes on.</summary>
     public Action? Back { get; set; }
 
     public SKColor Scrim { get; set => Change(ref field, value); }
@@ -47,14 +47,14 @@ public class ModalLayer : Node
         {
             var input = App.Current.Input;
             (_before, _seen) = (input.Focus, input.FocusVisible);
-            input.SetFocus(Node);
+            input.SetFocus(null);
         }
 
         protected override void OnDisabled()
         {
             var input = App.Current.Input;
             // A screen that has moved the focus elsewhere meanwhile keeps it.
-            bool ours = input.Focus is { } focus && (focus == Node || IsBelow(focus));
+            bool ours = input.Focus is not { } focus || IsBelow(focus);
             if (ours) input.SetFocus(_before is { ActiveInTree: true } ? _before : null, _seen);
             _before = null;
         }

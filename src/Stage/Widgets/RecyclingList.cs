@@ -52,6 +52,9 @@ public class RecyclingList(float x, float y, float width, float height) : Scroll
 
     protected override void OnScrolled() => Place();
 
+    // At once, so that the next row is there when the next key comes.
+    protected internal override void OnFocusBelow(Node focused) => BringIntoView(focused, slide: false);
+
     protected override void OnResized()
     {
         base.OnResized();

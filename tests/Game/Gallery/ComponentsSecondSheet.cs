@@ -34,14 +34,29 @@ public class ComponentsSecondSheet : IGallerySheet
         page.Add(new UiDot(200, 944));
         page.Add(new UiProgress(232, 938, 216, value: .62f));
         page.Add(new UiProgress(472, 938, 216, value: .38f) { Colour = Palette.Gold });
+        Grounds(page);
+        page.Add(new UiButton(32, 1150, 320, 84, "Continue with problem 237", ButtonKind.Primary));
+        page.Add(new UiButton(368, 1150, 320, 84, "继续第237题", ButtonKind.Normal, Icon.Play));
+    }
+
+    private static void Grounds(Node page)
+    {
         (string, GroundStyle)[] grounds = [("和紙", GroundStyle.Washi), ("藍の夜", GroundStyle.Ai), ("漆と金", GroundStyle.Urushi)];
         for (int i = 0; i < 3; i++)
         {
             var (name, style) = grounds[i];
-            page.Add(new UiPickTile(32 + i * 224, 976, 208, 156, name, (canvas, _) => GroundArt.Draw(canvas, style)) { On = i == 0 });
+            var sample = page.Add(new Picture(32 + i * 224, 976, 208, 156, (canvas, box) =>
+            {
+                canvas.Save();
+                canvas.ClipRound(box, 16);
+                GroundArt.DrawSample(canvas, box, style);
+                canvas.Restore();
+                canvas.StrokeRound(box, 16, Palette.Border.Fade(.6), 1.5f);
+            }));
+            sample.Add(new UiText(18, 36, name, 27, Ground.TextOn(style), font: Font.SerifBold));
+            sample.Add(new UiText(18, 76, "見出しと本文", 21, Ground.TextOn(style)));
+            sample.Add(new UiText(18, 110, "補足 12:30", 19, Ground.SoftOn(style)));
         }
-        page.Add(new UiButton(32, 1150, 320, 84, "Continue with problem 237", ButtonKind.Primary));
-        page.Add(new UiButton(368, 1150, 320, 84, "继续第237题", ButtonKind.Normal, Icon.Play));
     }
 
     private static void Rows(Node page)

@@ -63,9 +63,9 @@ public class ComponentsSheet : IGallerySheet
         page.Add(new UiTextField(368, y + 168, 332, 72, "") { Text = "あお い！", Problem = "記号は使えません" });
         page.Add(new UiSlider(390, y + 312, 288, .62f));
         page.Add(new UiProgress(368, y + 364, 332, value: .45f));
+        page.Add(new UiDropDown(20, y + 84, 332, 72, ["香落ち", "飛車落ち", "二枚落ち"], 2)).Open();
         App.Current.Input.SetFocus(name);
         App.Current.Input.KeyDown(new KeyEvent(Key.End));
-        page.Add(new UiDropDown(20, y + 84, 332, 72, ["香落ち", "飛車落ち", "二枚落ち", "四枚落ち", "六枚落ち"], 2) { MaximumRows = 3 }).Open();
     }
 
     private static void Signs(Node page)

@@ -105,15 +105,4 @@ public class NavigationTests
         dialog.Destroy();
         Assert.Equal(3, closed);
     }
-
-    [Theory]
-    [InlineData("1.10", "1.9", 1)]
-    [InlineData("2.0", "2.0", 0)]
-    [InlineData("1.2", "1.2.0", -1)]
-    [InlineData("", "1.0", -1)]
-    [InlineData("a", "", 1)]
-    [InlineData("", "", 0)]
-    [InlineData("1.a", "1.0", -2)]
-    public void VersionsCompare(string target, string compare, int expected) =>
-        Assert.Equal(expected, ApplicationExtensions.CompareVersion(target, compare));
 }

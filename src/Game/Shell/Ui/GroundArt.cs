@@ -18,6 +18,36 @@ public static class GroundArt
         }
     }
 
+    /// <summary>A small sample that shows the ground's character, for choosing it.</summary>
+    public static void DrawSample(SKCanvas canvas, SKRect box, GroundStyle style)
+    {
+        canvas.Save();
+        canvas.ClipRect(box);
+        canvas.Translate(box.Left, box.Top);
+        switch (style)
+        {
+            case GroundStyle.Ai:
+                canvas.DrawColor(Palette.Rgb(0x1E3050));
+                using (var line = Art.Draw.Stroke(Palette.White.Fade(.13), 1.5f))
+                    DrawScales(canvas, line, 30, (int)(box.Height / 15) + 2, (int)(box.Width / 30) + 2, 14);
+                break;
+            case GroundStyle.Urushi:
+                canvas.DrawColor(Palette.Rgb(0x2C1912));
+                var random = new Random(2);
+                for (int i = 0; i < 90; i++)
+                {
+                    float x = (float)random.NextDouble() * box.Width, y = (float)Math.Pow(random.NextDouble(), 1.7) * box.Height;
+                    canvas.FillCircle(x, y, 1 + (float)random.NextDouble() * 1.6f, Palette.Rgb(0xD9B25A, .35 + .6 * random.NextDouble()));
+                }
+                break;
+            default:
+                canvas.DrawColor(Palette.Washi);
+                canvas.StrokePath(Art.Draw.Svg("M10 50 q50 -50 90 -10 M100 15 q40 40 90 10"), Palette.Rgb(0xCDBB98, .7), 1.5f);
+                break;
+        }
+        canvas.Restore();
+    }
+
     private static void DrawFibres(SKCanvas canvas)
     {
         canvas.DrawColor(Palette.Washi);
@@ -41,12 +71,18 @@ public static class GroundArt
     {
         Fill(canvas, 0, Palette.Rgb(0x24395B), Palette.Rgb(0x14223A));
         using var line = Art.Draw.Stroke(Palette.White.Fade(.04), 1.5f);
-        for (int row = 0; row < 36; row++)
-            for (int column = 0; column < 11; column++)
-                for (int ring = 12; ring <= 36; ring += 12)
+        DrawScales(canvas, line, 72, 36, 11, 0);
+    }
+
+    /// <summary>Rows of three arcs each, every other row moved by half a step.</summary>
+    private static void DrawScales(SKCanvas canvas, SKPaint line, float step, int rows, int columns, float top)
+    {
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+                for (int ring = 1; ring <= 3; ring++)
                 {
-                    float x = column * 72 + row % 2 * 36, y = row * 36;
-                    canvas.DrawArc(new SKRect(x - ring, y - ring, x + ring, y + ring), 180, 180, false, line);
+                    float x = column * step + row % 2 * step / 2, y = top + row * step / 2, radius = ring * step / 6;
+                    canvas.DrawArc(new SKRect(x - radius, y - radius, x + radius, y + radius), 180, 180, false, line);
                 }
     }
 

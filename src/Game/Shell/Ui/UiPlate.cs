@@ -40,11 +40,11 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
         string mark = Side.ToString();
         float left = face.Right + 14, markWidth = UiSideMark.WidthOf(mark);
         if (mark.Length > 0) UiSideMark.Draw(canvas, SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28), mark, second);
-        canvas.Write(Player.ToString(), left, 28, 24, Palette.Ink, font: Font.SansBold, max: Width - left - 22 - (mark.Length > 0 ? markWidth : 0));
-        canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: Width - left - 16);
+        canvas.Write(Player.ToString(), left, 28, 24, Palette.Ink, font: Font.SansBold, max: Width - left - 22 - (mark.Length > 0 ? markWidth : 0), fit: TextFit.OneLine);
+        canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: Width - left - 16, fit: TextFit.OneLine);
         if (Clock.Length == 0) return;
         var colour = Hurry ? Palette.Shu : ToMove ? Palette.Ai : Palette.Ink;
         Icons.Draw(canvas, Icon.Clock, left + 10, Height - 26, 20, Hurry || ToMove ? colour : Palette.InkSoft, 2.2f);
-        canvas.Write(Clock, left + 27, Height - 26, 28, colour, font: Font.SansBold, max: Width - left - 39);
+        canvas.Write(Clock, left + 27, Height - 26, 28, colour, font: Font.SansBold, max: Width - left - 39, fit: TextFit.OneLine);
     }
 }

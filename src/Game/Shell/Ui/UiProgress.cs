@@ -9,6 +9,10 @@ public class UiProgress(float x, float y, float width, float height = 12, float 
 {
     public SKColor Colour { get; set => Change(ref field, value); } = Palette.Matsu;
 
-    protected override void Draw(SKCanvas canvas) =>
-        canvas.Bar(Box, Shown, Colour, Ground.IsDarkUnder(this) ? Palette.White.Fade(.2) : null);
+    protected override void Draw(SKCanvas canvas)
+    {
+        // Dark ink would be lost on a dark ground.
+        if (Ground.IsDarkUnder(this)) canvas.Bar(Box, Shown, Palette.Mix(Colour, Palette.White, .35), Palette.White.Fade(.2));
+        else canvas.Bar(Box, Shown, Colour);
+    }
 }
