@@ -102,6 +102,9 @@ public abstract partial class GameControllerBase : IDisposable
     /// <summary>Something to be seen has changed.</summary>
     public event Action? Changed;
 
+    /// <summary>A move has reached its square and is about to be finished.</summary>
+    public event Action<GameProgram.Te>? Landed;
+
     /// <summary>A board of a mating problem: no engine, hints or gauge.</summary>
     protected virtual bool TumeshogiMode => false;
 
@@ -231,8 +234,14 @@ public abstract partial class GameControllerBase : IDisposable
     /// <summary>Shows a move that has been made on the position, then finishes it. A dropped piece is simply there.</summary>
     protected void Show(GameProgram.Te te, bool skip = false)
     {
-        if (!moveAnimation || skip || te.IsDrop) MoveFinish(te);
-        else Run(MoveAnimation(te.koma, Panel(te._from), Panel(te._to), () => MoveFinish(te)));
+        if (!moveAnimation || skip || te.IsDrop) Land();
+        else Run(MoveAnimation(te.koma, Panel(te._from), Panel(te._to), Land));
+
+        void Land()
+        {
+            Landed?.Invoke(te);
+            MoveFinish(te);
+        }
     }
 
     /// <summary>Lifts a piece, slides it to another square, puts it down and goes on.</summary>

@@ -23,6 +23,9 @@ public abstract partial class GameMoveController
     /// <summary>The player's share of the gauge, 0 to 1.</summary>
     public float situationGauge { get; private set; } = .5f;
 
+    /// <summary>The gauge belongs to games on this machine whose player wants it.</summary>
+    public bool ShowsGauge => !netPlay && gameSetting.situationGauge && _hintAI[0] is not null;
+
     /// <summary>An evaluation is being fetched.</summary>
     public bool situationUsing { get; private set; }
 

@@ -245,7 +245,7 @@ public abstract partial class GameMoveController : GameControllerBase
         if (te is not { } move) return;
         if (!move.IsDrop) selectNodeList.Add(Panel(move._from));
         selectNodeList.Add(Panel(move._to));
-        foreach (var panel in selectNodeList) panel.SelectImageActiceChenge(true);
+        foreach (var panel in selectNodeList) panel.SelectImageActiceChenge(true, origin: panel != selectNodeList[^1]);
     }
 
     /// <summary>The position tags of an online review follow the number of moves.</summary>

@@ -48,8 +48,8 @@ public sealed class PanelNode
     /// <summary>The piece is lifted.</summary>
     public bool fly { get; private set => Set(ref field, value); }
 
-    /// <summary>The last move began or ended here.</summary>
-    public bool selectImage { get; private set => Set(ref field, value); }
+    /// <summary>The last move began (true) or ended (false) here.</summary>
+    public bool? selectImage { get; private set => Set(ref field, value); }
 
     public bool tutorialMark { get; private set => Set(ref field, value); }
     public bool hintMark { get; private set => Set(ref field, value); }
@@ -79,7 +79,7 @@ public sealed class PanelNode
 
     public void SetNumber(int count) => Count = count;
 
-    public void SelectImageActiceChenge(bool on) => selectImage = on;
+    public void SelectImageActiceChenge(bool on, bool origin = false) => selectImage = on ? origin : null;
 
     public void GoAbleImageActiceChenge(bool on) => goAble = on;
 
