@@ -1,6 +1,4 @@
-using Shogi.Game.Art.Figures;
 using Shogi.Game.Shell;
-using Shogi.Game.Store;
 using Shogi.Game.Tests.Shell;
 using Shogi.Stage;
 using SkiaSharp;
@@ -15,7 +13,18 @@ public class ShellSheet : IGallerySheet
         Page("shell-title", "Title"),
         Page("shell-title-en", "Title", 1),
         Page("shell-title-night", "Title", 2, background: 0),
+        Page("shell-setting", "Setting"),
+        Page("shell-setting-2", "Setting", then: static game => Scroll(game, 1150)),
+        Page("shell-setting-3", "Setting", then: static game => Scroll(game, 9999)),
+        Page("shell-setting-en", "Setting", 1, then: static game => Scroll(game, 650)),
+        Page("shell-setting-night", "Setting", 2, background: 2, then: static game => Scroll(game, 1500)),
     ];
+
+    private static void Scroll(Headless game, float to)
+    {
+        game.App.Scenes.Root!.Tree().OfType<ScrollView>().First().Offset = to;
+        game.Wait(1.2);
+    }
 
     private static GalleryPage Page(string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null) => new(name, canvas =>
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
@@ -39,6 +40,8 @@ public sealed class MainManager : Component
         Language.System = app.Host.SystemLanguage is { Length: >= 2 } language ? language[..2] : "";
         Language.SetLanguage();
         BackGroundManager.Apply();
+        BasicSettingManager.SetMoveDisplay();
+        BoardHooks.MoveType = static () => SettingManager.MoveType;
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
@@ -94,6 +97,7 @@ public sealed class MainManager : Component
     private static void OnRegistered(UserRecord user)
     {
         if (user.GenerateId.Length > 0) SaveData.GenerateId = user.GenerateId;
+        GameControllerBase.DebugMode = user.Debug;
         SaveData.InstallTime = DateTimeConverter.DateTimeToString(user.Registered, "yyyy/MM/dd HH:mm:ss");
         RegisterEnd = ConnectEnd = true;
     }
@@ -104,6 +108,7 @@ public sealed class MainManager : Component
         if (deleted) SaveData.DeleteAccountStatus = (int)user.StatusCode;
         else if (Enum.IsDefined(user.StatusCode)) SaveData.DeleteAccountStatus = 0;
         if (deleted && ShowDeletion()) return;
+        GameControllerBase.DebugMode = user.Debug;
         ConnectEnd = true;
     }
 

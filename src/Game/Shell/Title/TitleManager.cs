@@ -1,5 +1,7 @@
 using System.Collections;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -160,6 +162,7 @@ public sealed class TitleManager : Component
         }
         if (basicSettingManager is null) FetchEvents();
         else basicSettingManager.Initialize(FetchEvents);
+        Kyokumen.SetTeaiStatus(false, 0);
         TitleHooks.Entering?.Invoke();
         if (TitleHooks.SettleRoom is { } settle)
         {

@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 
 namespace Shogi.Game.Shell;
