@@ -1,4 +1,7 @@
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -14,9 +17,6 @@ public static class SettingManager
 
     /// <summary>The settings screen opens at its end, where the help for beginners is.</summary>
     public static bool BeginnerInitializeFlg { get; set; }
-
-    /// <summary>Told after a change that a board on the stage shows: check lines, gauge, designs, marks.</summary>
-    public static event Action? BoardChanged;
 
     /// <summary>The moves of the pieces are explained, in the way that is offered now.</summary>
     public static bool MoveHelp
@@ -103,6 +103,7 @@ public static class SettingManager
     public static void ChangeToggleOfLooksOfKoma(int design)
     {
         SaveData.LooksOfKoma = design;
+        if ((PieceStyle)design is not (PieceStyle.Kinki or PieceStyle.Minase)) SaveData.HaveUsedDefaultKoma = design;
         SaveData.Store.FlushSoon();
         ShowOnBoard();
     }
@@ -135,15 +136,24 @@ public static class SettingManager
 
     public static void PredictConfChange(bool on) => SaveData.PredictConf = on ? 1 : 0;
 
+    /// <summary>To the set-up of a game, with the handicap of the last one.</summary>
+    public static void NormalTaikyoku()
+    {
+        Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
+        SceneChanger.SceneChangeStart("NormalTikyokuSetup");
+    }
+
     public static void BackroundToggleChange(BackGroundManager.BGType type)
     {
         SaveData.BGConf = (int)type;
         BackGroundManager.Apply();
     }
 
+    /// <summary>The settings may be open over a board.</summary>
     private static void ShowOnBoard()
     {
-        BoardChanged?.Invoke();
+        GameMoveController.Instance?.OuteLine();
+        GameMoveController.Instance?.CheckTarget();
         App.Redraw();
     }
 }
