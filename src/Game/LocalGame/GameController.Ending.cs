@@ -33,9 +33,6 @@ public sealed partial class GameController
     /// <summary>The game as it is shared, saved and reviewed; none without moves.</summary>
     public FinishedGame? Finished { get; private set; }
 
-    /// <summary>The result has been worked out and may be shown.</summary>
-    public event Action? Ended;
-
     protected override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
 
     public override int GameEnd(int result, bool resignation, bool sennchite)
@@ -66,19 +63,14 @@ public sealed partial class GameController
     /// <summary>The one whose clock has run out loses, whatever is tried meanwhile.</summary>
     private IEnumerator TimeUp(int side)
     {
-        promotionQuestionClose();
+        CancelAction();
+        DropSelection();
         OutOfTime = side;
         Touch();
         yield return Wait.Seconds(TimeUpShown);
         OutOfTime = null;
         timeUp = true;
         GameEnd(side, true, false);
-
-        void promotionQuestionClose()
-        {
-            if (komaNariCheck) CancelAction();
-            DropSelection();
-        }
     }
 
     private int CommonGameEnd(int result, bool resignation, bool sennchite)
@@ -112,7 +104,7 @@ public sealed partial class GameController
         CountResult(result);
         LocalGameHooks.PlayCPU();
         SaveData.Store.FlushSoon();
-        Ended?.Invoke();
+        Touch();
         return value;
     }
 
@@ -135,9 +127,8 @@ public sealed partial class GameController
     {
         var mates = checkmateList.Take(3).ToArray();
         string checkmate = string.Join(',', mates.Select(static (mate, i) => string.Create(CultureInfo.InvariantCulture, $"{i + 1}_{mate.Start}_{mate.Depth}")));
-        int mover = 1 - gameProgram.gameSengo;
         var kifu = new KifuData(
-            1, [.. log], cpuLevel, resultType, gameSetting.shidouMode ? 0 : 1, time, log.Count, PersonSide, finish, maxOuteCount[mover], "",
+            1, [.. log], cpuLevel, resultType, gameSetting.shidouMode ? 0 : 1, time, log.Count, PersonSide, finish, maxOuteCount[(log.Count + 1) % 2], "",
             DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo), checkmate, Teai)
         {
             player1Name = SaveData.UserName, player1level = SaveData.OnlineRank, player2Name = "CPU", player2level = cpuLevel,

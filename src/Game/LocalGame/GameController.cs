@@ -55,6 +55,7 @@ public sealed partial class GameController : GameMoveController
     public override void Start()
     {
         base.Start();
+        RememberChoices();
         cpuLevel = (int)playerTypes[1 - PersonSide];
         cpuTimer = new CPUTimer(SaveData.CPUTimeLimit, IsBetweenPersons);
         AI_SetUp();

@@ -1,4 +1,3 @@
-using Shogi.Game.Art.Figures;
 using Shogi.Game.Shell;
 using Shogi.Rules;
 
@@ -10,12 +9,6 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public static class LocalGameHooks
 {
-    /// <summary>The player's own figure.</summary>
-    public static Func<Figure?> Person { get; set; } = static () => Portraits.Person;
-
-    /// <summary>The player's rank in words.</summary>
-    public static Func<string> PersonLevel { get; set; } = static () => "";
-
     /// <summary>Leads to the part of the help about playing.</summary>
     public static Action OpenHelp { get; set; } = static () => SceneChanger.SceneChangeStart(SetUpManager.HelpScene, .4f);
 
@@ -36,9 +29,6 @@ public static class LocalGameHooks
 
     /// <summary>Reports how a game ended.</summary>
     public static Action<FinishedGame> InsertGameNormal { get; set; } = static _ => { };
-
-    /// <summary>The mating problems are about to be opened from the result of a game.</summary>
-    public static Action TsumeNavigation { get; set; } = static () => { };
 
     /// <summary>Progress of the daily missions: a game played, a game won against the computer.</summary>
     public static Action PlayCPU { get; set; } = static () => { };
