@@ -17,7 +17,7 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 internal sealed class ResultPanel : UiDialog
 {
-    private const float Left = 32, Room = 576, Half = 280, Right = 328;
+    private const float Left = 32, Room = 576, Half = 280, Right = 328, Top = 126;
 
     /// <summary>What stays to be seen of the lowered panel.</summary>
     private const float HandleHeight = 60;
@@ -121,7 +121,7 @@ internal sealed class ResultPanel : UiDialog
         }
         UiButton.ShareSize([.. ways]);
         Sheet.Height = y + 16;
-        Sheet.Y = _top = (App.CanvasHeight - Sheet.Height) / 2;
+        Sheet.Y = _top = Top;
 
         UiButton Way(string text, Icon icon, Action go) => new(0, 0, Half, 78, Localization.Label(text), ButtonKind.Normal, icon, 25) { Clicked = go };
     }
