@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
@@ -14,6 +15,7 @@ public static class Startup
         ServerSave.LoadOnlineForceReconnectUseSave();
         app.Persistent.Attach<LoginTimer>();
         Language.SetLanguage();
+        AiPlayers.Introduce();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
         app.Scenes.Load(Screens.First);

@@ -40,6 +40,11 @@ internal sealed class TestGame : GameMoveController
         if (komaNariCheck) AnswerPromotion(move[^1] == '+');
     }
 
+    /// <summary>Moves of the opponent that were not legal.</summary>
+    public int Refused { get; private set; }
+
+    protected override void IllegalMoveReceived(GameProgram.Te te) => Refused++;
+
     public PanelNode At(string square) => Panel(KyokumenUtil.ConvertPos(square));
 
     public void Pass(double seconds, double step = .1)
