@@ -9,7 +9,7 @@ internal sealed class TestGame : GameMoveController
 {
     private readonly PlayerType _first, _second;
 
-    public TestGame(PlayerType first = PlayerType.Player, PlayerType second = PlayerType.Player, string? sfen = null, FakePlayers? players = null)
+    public TestGame(PlayerType first = PlayerType.Player, PlayerType second = PlayerType.Player, string? sfen = null, IComputerPlayers? players = null)
     {
         (_first, _second) = (first, second);
         Players = players ?? new FakePlayers();
