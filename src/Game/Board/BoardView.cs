@@ -146,10 +146,12 @@ public partial class BoardView : Node
         void Above(Mark mark) => BoardMarks.DrawAbove(canvas, board, mark, 10 - panel.suji, 10 - panel.dan);
     }
 
-    private static Mark? Reach(PanelNode panel)
+    private Mark? Reach(PanelNode panel)
     {
         var setting = ShogiSingleton.instance.gameSetting;
-        return setting.movesMark ? BoardMarks.Reach((ReachStyle)setting.goAbleMark, panel.HasPiece) : null;
+        // A question is about one target; the others step back.
+        bool asked = _play?.promotionQuestion is not { } question || question.Plain._to == panel.Pos;
+        return setting.movesMark && asked ? BoardMarks.Reach((ReachStyle)setting.goAbleMark, panel.HasPiece) : null;
     }
 
     private bool IsChecked(PanelNode panel)

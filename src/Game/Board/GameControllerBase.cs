@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.AI;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
@@ -10,7 +11,7 @@ namespace Shogi.Game.Board;
 /// A board and what happens on it, free of drawing. A screen starts it, steps it once a frame and draws what it says
 /// (<see cref="BoardView"/>); a test steps it by hand. Boards on which moves are played derive from <see cref="GameMoveController"/>.
 /// </summary>
-public abstract partial class GameControllerBase : IDisposable
+public abstract partial class GameControllerBase : IAiScreen, IDisposable
 {
     public const int width = 9;
     public const int height = 9;
@@ -106,7 +107,7 @@ public abstract partial class GameControllerBase : IDisposable
     public event Action<GameProgram.Te>? Landed;
 
     /// <summary>A board of a mating problem: no engine, hints or gauge.</summary>
-    protected virtual bool TumeshogiMode => false;
+    protected internal virtual bool TumeshogiMode => false;
 
     /// <summary>The lesson of the mating problems is running.</summary>
     protected virtual bool Tutorial => false;
@@ -180,6 +181,8 @@ public abstract partial class GameControllerBase : IDisposable
     public virtual int GetFullGameTurn() => log.Count;
 
     public int gameTurn => log.Count;
+
+    public IReadOnlyList<GameProgram.Te> GetMoveLog() => log;
 
     /// <summary>Shows both hands as they are now.</summary>
     public void TeWrite()

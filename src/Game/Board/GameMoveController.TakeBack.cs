@@ -32,7 +32,7 @@ public abstract partial class GameMoveController
         DropSelection();
         mattaCount++;
         MattaTextSet();
-        _engine?.TakeBack(IsBetweenPersons ? 1 : 2);
+        _engine?.SS_Mata(IsBetweenPersons ? 1 : 2, keepSituation: false);
         Run(TakeBack());
         return true;
     }

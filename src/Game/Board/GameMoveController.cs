@@ -159,7 +159,7 @@ public abstract partial class GameMoveController : GameControllerBase
         Online?.PredictFilter(true);
         lastMovedNode = Panel(te._to);
         gameProgram.kyokumen.Move(side, ref te);
-        if (!predictMode) _engine?.Add(te);
+        if (!predictMode) _engine?.AddMove(te);
         LineImageClear();
         LastOuteUpdate();
         log.Add(te);
@@ -255,7 +255,6 @@ public abstract partial class GameMoveController : GameControllerBase
 
     protected override void Update()
     {
-        _engine?.Step();
         if (!komaMoving && !animating && !mattaCyecling && _enemyMoves.TryDequeue(out var waiting)) MoveOnlineAction(waiting);
         ResutlDialogMoveCheck();
         CheckHintEffect();

@@ -30,7 +30,6 @@ internal sealed class ResultPanel : UiDialog
     private readonly SaveRecordDialog _save;
     private readonly UiButton _saveButton;
     private readonly Node _first;
-    private float _top;
 
     public ResultPanel(GameController game) : base(40, 100, 640, 1000, scrim: ResultScrim)
     {
@@ -66,7 +65,7 @@ internal sealed class ResultPanel : UiDialog
         if (!IsOpen) Open();
         _saveButton.Enabled = !_game.isKifuSave;
         float lowered = 1 - _game.resultDialogHeight / _game.ResultUpLimit;
-        Sheet.Y = _top + (App.CanvasHeight - HandleHeight - _top) * lowered;
+        Sheet.Y = Top + (App.CanvasHeight - HandleHeight - Top) * lowered;
         BackFilter.Active = Modal = lowered < 1;
         BackFilter.Alpha = 1 - lowered;
         _handle.Invalidate();
@@ -121,7 +120,7 @@ internal sealed class ResultPanel : UiDialog
         }
         UiButton.ShareSize([.. ways]);
         Sheet.Height = y + 16;
-        Sheet.Y = _top = Top;
+        Sheet.Y = Top;
 
         UiButton Way(string text, Icon icon, Action go) => new(0, 0, Half, 78, Localization.Label(text), ButtonKind.Normal, icon, 25) { Clicked = go };
     }
