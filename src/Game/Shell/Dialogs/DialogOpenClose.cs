@@ -51,8 +51,14 @@ public class DialogOpenClose : Node
     public static bool CloseTop()
     {
         if (OpenDialogs.LastOrDefault(static dialog => dialog.ActiveInTree) is not { } top) return false;
-        if (top.ClosesOnBack) top.Close();
+        top.OnBack();
         return true;
+    }
+
+    /// <summary>The back key was pressed and this is the topmost dialog.</summary>
+    protected virtual void OnBack()
+    {
+        if (ClosesOnBack) Close();
     }
 
     /// <summary>Shows the dialog; one that is just going comes back as soon as it has gone.</summary>

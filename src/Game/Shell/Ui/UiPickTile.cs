@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shell.Ui;
 
 /// <summary>A choice that shows what it means, with its name below. Put several into a <see cref="ToggleGroup"/>.</summary>
-public class UiPickTile : Toggle
+public class UiPickTile : Toggle, IPaper
 {
     private const float Strip = 36;
     private const float Radius = 14;
