@@ -33,7 +33,8 @@ public class ComponentsTextSheet : IGallerySheet
             canvas.Copper(420, 84, 60);
             var layout = TextLayout.Of("獲得！", new TextFormat(40, Font.SerifBold, Align: TextAlign.Centre));
             layout.DrawLetters(canvas, 550, 84, Palette.Shu, (i, centre) => new LetterPlace(centre * 1.3f, 1 + i * .2f, 1 - i * .2f));
-        }) { KeepPicture = true });
+        })
+        { KeepPicture = true });
         page.Add(new UiSideMark(32, 724, "先手", second: false));
         page.Add(new UiSideMark(100, 724, "後手", second: true));
         page.Add(new UiSideMark(0, 724, "White", second: true, right: 688));

@@ -23,7 +23,8 @@ public class UiPickTile : Toggle, IPaper
             canvas.ClipRound(new SKRect(0, 0, width, height), Radius);
             preview(canvas, box);
             canvas.Restore();
-        }) { KeepPicture = true });
+        })
+        { KeepPicture = true });
     }
 
     protected override float KeptMargin => 13;
