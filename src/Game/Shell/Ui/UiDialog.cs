@@ -21,18 +21,6 @@ public class UiDialog : DialogOpenClose
     public Node Sheet { get; }
     public UiText? TitleText { get; }
 
-    /// <summary>What the back key does instead of closing the dialog.</summary>
-    public Action? Back { get; set; }
-
-    /// <summary>The same as <see cref="DialogOpenClose.Open"/>.</summary>
-    public void Show() => Open();
-
-    protected override void OnBack()
-    {
-        if (Back is null) base.OnBack();
-        else Raise(Back);
-    }
-
     private sealed class Paper : Node, IPaper
     {
         public Paper(float x, float y, float width, float height) : base(x, y, width, height) => Touchable = true;
