@@ -83,11 +83,6 @@ public class BoardSheet : IGallerySheet
             (Mark.Danger, 3, 6), (Mark.Danger, 1, 7), (Mark.Danger, 7, 8), (Mark.Check, 5, 9));
         BoardArrows.Assistant(canvas, geometry, (8, 5), (7, 3));
         BoardArrows.Assistant(canvas, geometry, (8, 7), (8, 6));
-        PlateMarks.Turn(canvas, SKRect.Create(8, 1010, 268, 116), darkGround: false);
-        PlateMarks.Side(canvas, SKRect.Create(214, 1024, 50, 28), second: false, "先手");
-        PlateMarks.Side(canvas, SKRect.Create(214, 1060, 50, 28), second: true, "後手");
-        canvas.FillRound(SKRect.Create(288, 1002, 430, 132), 12, Palette.Rgb(0x1D2F4E));
-        PlateMarks.Turn(canvas, SKRect.Create(300, 1010, 268, 116), darkGround: true);
     }
 
     private static void DrawArrows(SKCanvas canvas)

@@ -49,7 +49,8 @@ public class ComponentsSecondSheet : IGallerySheet
             {
                 canvas.Save();
                 canvas.ClipRound(box, 16);
-                GroundArt.DrawSample(canvas, box, style);
+                canvas.Scale(.6f);
+                GroundArt.Draw(canvas, style);
                 canvas.Restore();
                 canvas.StrokeRound(box, 16, Palette.Border.Fade(.6), 1.5f);
             }));

@@ -64,7 +64,7 @@ public static class Koto
     /// <summary>The string leaves the pick near the bridge: a pulse and its mirror image from there.</summary>
     private static double[] Excite(double period, double force, double bright)
     {
-        int width = (int)Math.Clamp((1.15 - (.55 * force * bright)) * .00050 * Clip.Rate / Math.Max(.3, bright), 6, period * .45);
+        int width = (int)Math.Clamp((1.15 - (.55 * force * bright)) * .00034 * Clip.Rate / Math.Max(.3, bright), 5, period * .45);
         int mirror = (int)(period * .19);
         double[] pulse = new double[width + mirror + 1];
         for (int i = 0; i < width; i++)
@@ -73,6 +73,10 @@ public static class Koto
             pulse[i] += value;
             pulse[i + mirror] -= value;
         }
+        // The pick itself scrapes a little.
+        var random = new Random((int)period);
+        var scrape = Biquad.HighPass(2600);
+        for (int i = 0; i < pulse.Length; i++) pulse[i] += scrape.Next((random.NextDouble() * 2) - 1) * .16 * force * bright * Math.Exp(-i / (.0012 * Clip.Rate));
         return pulse;
     }
 

@@ -90,6 +90,7 @@ public static class Songs
         band.Koto(28, "B4/3 D5/1 | B4/1 A4 G4/2 | E4/1.5 G4/.5 D4/2 | E4/4 | -/4 | -/4", .46, -.1, .48)
             .Chords(28, "E5 G5 D5 E5", "0---1--- 0-------", .34, .12, .38, .55);
 
+        band.Chords(32, "E5", "0-1-----", .30, .12, .32, .5);
         foreach (int bar in new[] { 0, 8, 16, 24, 28 }) band.Once(bar, 0, Bells.Bowl(Pitch.Of("E4"), 7, .45), .10, .35);
         foreach (int bar in new[] { 2, 6, 11, 15, 19, 27, 31 }) band.Once(bar, 2, Pon(.4), .24, .3).Once(bar, 3, Don(.35), .32);
         return Finish(band, 2.6);

@@ -1,4 +1,5 @@
-using Shogi.Game.Art.Lettering;
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
 using SkiaSharp;
 using static Shogi.Game.Art.Palette;
 
@@ -7,18 +8,13 @@ namespace Shogi.Game.Art.Board;
 /// <summary>The balloon that names the hinted move beside its square, which it never covers.</summary>
 public static class HintBalloon
 {
-    private const string Bulb =
-        "M9.2 17.6h5.6M10.2 20.6h3.6M12 3.2a6.2 6.2 0 0 0-3.8 11.1c.6.5 1 1.2 1 2v1.3h5.6v-1.3c0-.8.4-1.5 1-2A6.2 6.2 0 0 0 12 3.2z";
-
     private const float Gap = 23;
 
     /// <summary>Draws the balloon for a move to a square, with a line of explanation if there is one.</summary>
     public static void Draw(SKCanvas canvas, BoardGeometry board, int file, int rank, string move, string note = "")
     {
         var square = board.Square(file, rank);
-        using var moveFont = Faces.Font(Faces.SerifBold, 34);
-        using var noteFont = Faces.Font(Faces.Sans, 22);
-        float width = MathF.Max(74 + moveFont.MeasureText(move) + 28, note.Length == 0 ? 0 : noteFont.MeasureText(note) + 56);
+        float width = MathF.Max(74 + Fonts.Width(move, 34, Font.SerifBold) + 28, note.Length == 0 ? 0 : Fonts.Width(note, 22) + 56);
         width = MathF.Min(width, board.Outer.Width - 16);
         var size = new SKSize(width, note.Length == 0 ? 84 : 130);
         var place = Place(board.Outer, square, size);
@@ -26,13 +22,9 @@ public static class HintBalloon
         canvas.ShadowRound(place, 16, 5, 8, 0.4);
         using (var pointer = Pointer(place, square)) canvas.FillPath(pointer, Paper);
         canvas.FillRound(place, 16, Paper);
-        canvas.Save();
-        canvas.Translate(place.Left + 26, place.Top + 24);
-        canvas.Scale(1.5f);
-        canvas.StrokePath(Art.Draw.Svg(Bulb), Hint, 2);
-        canvas.Restore();
-        canvas.DrawFromLeft(move, place.Left + 74, place.Top + 42, 34, Ink, Faces.SerifBold, width - 102);
-        if (note.Length > 0) canvas.DrawFromLeft(note, place.Left + 28, place.Top + 94, 22, InkMid, Faces.Sans, width - 56);
+        Icons.Draw(canvas, Icon.Hint, place.Left + 44, place.Top + 42, 36, Hint, 2);
+        canvas.Write(move, place.Left + 74, place.Top + 42, 34, Ink, font: Font.SerifBold, max: width - 102, fit: TextFit.OneLine);
+        if (note.Length > 0) canvas.Write(note, place.Left + 28, place.Top + 94, 22, InkMid, max: width - 56);
     }
 
     /// <summary>To the right of the square, else to its left, else above or below it: wherever there is room on the board.</summary>

@@ -13,7 +13,7 @@ internal static class OrnamentArt
         switch (hair.Ornament)
         {
             case Ornament.Flower:
-                var petal = colour.Lighter(.20);
+                var petal = hair.OrnamentTone == ClothTone.Brick ? Palette.Rgb(0xE2604C) : colour.Lighter(.20);
                 for (int i = 0; i < 5; i++)
                 {
                     float angle = (i * .4f * MathF.PI) - (MathF.PI / 2);

@@ -56,6 +56,8 @@ public class UiButton : Button
         _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
     }
 
+    protected override float KeptMargin => 14;
+
     protected override void Draw(SKCanvas canvas)
     {
         bool dark = Ground.IsDarkUnder(this), solid = Kind != ButtonKind.Quiet && Enabled;

@@ -10,6 +10,8 @@ public class UiDropDown : DropDown
     public UiDropDown(float x, float y, float width, float height, TextSource[] options, int selected = 0) : base(x, y, width, height) =>
         (Options, Selected) = (options, selected);
 
+    protected override float KeptMargin => 8;
+
     protected override void Draw(SKCanvas canvas)
     {
         canvas.FillRound(Box, 12, Enabled ? Palette.White : Palette.Rgb(0xEDE5D6));

@@ -35,6 +35,8 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
         _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
     }
 
+    protected override float KeptMargin => 26;
+
     protected override void Draw(SKCanvas canvas)
     {
         var (base_, edge) = colour switch

@@ -26,6 +26,8 @@ public class UiPickTile : Toggle
         }) { KeepPicture = true });
     }
 
+    protected override float KeptMargin => 13;
+
     protected override void Draw(SKCanvas canvas)
     {
         canvas.ShadowRound(Box, Radius, 2, 3, .16);

@@ -25,6 +25,8 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
     /// <summary>Draws the face into the given box; what reaches beyond is cut off.</summary>
     public Action<SKCanvas, SKRect>? Avatar { get; set => Change(ref field, value); }
 
+    protected override float KeptMargin => 20;
+
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Card(Box, 14);

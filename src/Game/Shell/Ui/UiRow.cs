@@ -22,6 +22,8 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
     /// <summary>A hairline along the top, for all rows but the first.</summary>
     public bool Line { get; set => Change(ref field, value); } = true;
 
+    protected override float KeptMargin => 1;
+
     protected override void Draw(SKCanvas canvas)
     {
         DrawGround(canvas);
