@@ -10,6 +10,7 @@ public static class Screens
         var scenes = new SceneRegistry();
         Add("Title", static root => root.Add(new TitleScreen(root.Attach<TitleManager>())));
         Add("Setting", static root => root.Add(new SettingScreen()));
+        Add("MyPage", static root => root.Add(new MyPageScreen()));
         Add(MainManager.StartScene, static root => root.Add(new StartScreen()));
         return scenes;
 
