@@ -33,12 +33,12 @@ public class TextTests
     [Fact]
     public void CharactersComeFromOtherFontsOrBecomeAQuestionMark()
     {
-        foreach (var face in Enum.GetValues<Face>())
+        foreach (var font in Enum.GetValues<Font>())
         {
-            Assert.Equal(Fonts.Width("?", 20, face), Fonts.Width(char.ConvertFromUtf32(0x10FFFF), 20, face));
-            Assert.Equal(20, Fonts.Width("杏", 20, face), .5);
+            Assert.Equal(Fonts.Width("?", 20, font), Fonts.Width(char.ConvertFromUtf32(0x10FFFF), 20, font));
+            Assert.Equal(20, Fonts.Width("杏", 20, font), .5);
             // A clock must not dance.
-            Assert.Equal(Fonts.Width("11:11", 20, face), Fonts.Width("08:08", 20, face));
+            Assert.Equal(Fonts.Width("11:11", 20, font), Fonts.Width("08:08", 20, font));
         }
         Assert.Equal(Fonts.Width("歩", 20), Fonts.Width("歩\uFE00\u200B", 20));
     }

@@ -27,7 +27,9 @@ public sealed class InputRouter(Node root)
     {
         if (_presses.ContainsKey(id)) return;
         var target = root.Hit(position);
-        if (FocusVisible || target != Focus) SetFocus(target is { Focusable: true } ? target : null, visible: false);
+        var focusable = target;
+        while (focusable is { Focusable: false }) focusable = focusable.Parent;
+        if (FocusVisible || focusable != Focus) SetFocus(focusable, visible: false);
         if (target is null) return;
         _presses[id] = new Press(target, position, button);
         target.OnPointerDown(new PointerEvent(id, position, button, position));
@@ -89,7 +91,8 @@ public sealed class InputRouter(Node root)
     public void KeyDown(KeyEvent e)
     {
         if (Preview?.Invoke(e) == true) return;
-        for (var node = Focus; node is not null; node = node.Parent)
+        // What covers the screen gets the keys also when nothing on it has the focus.
+        for (var node = Focus ?? TopModal(); node is not null; node = node.Parent)
             if (node.OnKey(e)) return;
         switch (e.Key)
         {
@@ -98,7 +101,7 @@ public sealed class InputRouter(Node root)
             case Key.Right: MoveFocus(1, 0); break;
             case Key.Up: MoveFocus(0, -1); break;
             case Key.Down: MoveFocus(0, 1); break;
-            case Key.Escape when !e.Repeated: PressBack(); break;
+            case Key.Escape when !e.Repeated: Back?.Invoke(); break;
         }
     }
 
@@ -106,7 +109,8 @@ public sealed class InputRouter(Node root)
 
     public void Composing(string text, int cursor) => Focus?.OnComposing(text, cursor);
 
-    public void PressBack() => Back?.Invoke();
+    /// <summary>The back button of the mouse or a phone: a widget may use it first.</summary>
+    public void PressBack() => KeyDown(new KeyEvent(Key.Escape));
 
     public void SetFocus(Node? node, bool visible = false)
     {
@@ -115,6 +119,7 @@ public sealed class InputRouter(Node root)
         (Focus, FocusVisible) = (node, visible);
         if (old is { Alive: true } && old != node) old.OnFocus(false);
         node?.OnFocus(true);
+        for (var above = node?.Parent; above is not null && visible; above = above.Parent) above.OnFocusBelow(node!);
         old?.Invalidate();
         node?.Invalidate();
     }
@@ -182,10 +187,15 @@ public sealed class InputRouter(Node root)
     private List<Node> Reachable()
     {
         var shown = new List<Node>();
-        Collect(root, shown);
-        int modal = shown.FindLastIndex(static node => node.Modal);
-        if (modal >= 0) shown = [.. shown[modal].Tree().Where(shown.Contains)];
+        Collect(TopModal() ?? root, shown);
         return [.. shown.Where(static node => node.Focusable)];
+    }
+
+    private Node? TopModal()
+    {
+        var shown = new List<Node>();
+        Collect(root, shown);
+        return shown.FindLast(static node => node.Modal);
     }
 
     private static void Collect(Node node, List<Node> shown)

@@ -6,8 +6,8 @@ namespace Shogi.Stage;
 /// <summary>Finds a typeface for every character and knows how wide it is. A character that no font has is written as a question mark.</summary>
 public static class Fonts
 {
-    private static readonly ConcurrentDictionary<(TextLanguage, Face), SKTypeface> Faces = [];
-    private static readonly ConcurrentDictionary<(TextLanguage, Face, int), Glyph> Glyphs = [];
+    private static readonly ConcurrentDictionary<(TextLanguage, Font), SKTypeface> Typefaces = [];
+    private static readonly ConcurrentDictionary<(TextLanguage, Font, int), Glyph> Glyphs = [];
     private static readonly ConcurrentDictionary<(SKTypeface, bool), float> DigitWidths = [];
 
     /// <summary>The language everything is written in. Setting it lets all labels read their texts again.</summary>
@@ -37,30 +37,30 @@ public static class Fonts
     }
 
     /// <summary>The width of one line.</summary>
-    public static float Width(string text, float size, Face face = Face.Sans, float tracking = 0)
+    public static float Width(string text, float size, Font font = Font.Sans, float tracking = 0)
     {
         float width = 0;
         int count = 0;
         foreach (var rune in text.EnumerateRunes())
         {
             if (IsSilent(rune.Value)) continue;
-            width += GlyphOf(face, rune.Value).Advance;
+            width += GlyphOf(font, rune.Value).Advance;
             count++;
         }
         return width * size + tracking * Math.Max(0, count - 1);
     }
 
     /// <summary>The size at which the widest of some texts fits, so that neighbours can share it.</summary>
-    public static float SharedSize(IEnumerable<string> texts, float size, float width, Face face = Face.SansBold)
+    public static float SharedSize(IEnumerable<string> texts, float size, float width, Font font = Font.SansBold)
     {
-        float widest = texts.Select(text => Width(text, size, face)).DefaultIfEmpty().Max();
+        float widest = texts.Select(text => Width(text, size, font)).DefaultIfEmpty().Max();
         return widest > width ? size * width / widest : size;
     }
 
-    /// <summary>The face's own typeface in the current language.</summary>
-    public static SKTypeface Typeface(Face face) => Faces.GetOrAdd((Language, face), static key => Load(key.Item1, key.Item2));
+    /// <summary>The font's own typeface in the current language.</summary>
+    public static SKTypeface Typeface(Font font) => Typefaces.GetOrAdd((Language, font), static key => Load(key.Item1, key.Item2));
 
-    internal static SKFont Font(SKTypeface typeface, float size, bool bolder) => new(typeface, size)
+    internal static SKFont SkiaFont(SKTypeface typeface, float size, bool bolder) => new(typeface, size)
     {
         Subpixel = true,
         Hinting = SKFontHinting.None,
@@ -69,24 +69,24 @@ public static class Fonts
         Embolden = bolder,
     };
 
-    internal static Glyph GlyphOf(Face face, int character) =>
-        Glyphs.GetOrAdd((Language, face, character), static key => Find(key.Item1, key.Item2, key.Item3));
+    internal static Glyph GlyphOf(Font font, int character) =>
+        Glyphs.GetOrAdd((Language, font, character), static key => Find(key.Item1, key.Item2, key.Item3));
 
     /// <summary>Characters that have no picture: controls, joiners and variation selectors.</summary>
     internal static bool IsSilent(int character) =>
         character < ' ' || character is >= 0x7F and < 0xA0 or 0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E
             or >= 0x2060 and <= 0x206F or >= 0xFE00 and <= 0xFE0F or 0xFEFF or >= 0xE0000 and <= 0xE0FFF;
 
-    private static bool IsBold(Face face) => face is Face.SansBold or Face.SerifBold;
+    private static bool IsBold(Font font) => font is Font.SansBold or Font.SerifBold;
 
-    private static SKFontStyle Style(Face face) => IsBold(face) ? SKFontStyle.Bold : SKFontStyle.Normal;
+    private static SKFontStyle Style(Font font) => IsBold(font) ? SKFontStyle.Bold : SKFontStyle.Normal;
 
-    private static SKTypeface Load(TextLanguage language, Face face)
+    private static SKTypeface Load(TextLanguage language, Font font)
     {
-        foreach (string family in FontFamilies.For(language, face is Face.Serif or Face.SerifBold))
-            if (SKFontManager.Default.MatchFamily(family, Style(face)) is { } typeface) return typeface;
-        Log.Warning($"None of the known fonts is installed for {language} {face}");
-        return SKFontManager.Default.MatchCharacter(null, Style(face), [Tag(language)], language == TextLanguage.English ? 'a' : '一') ?? SKTypeface.Default;
+        foreach (string family in FontFamilies.For(language, font is Font.Serif or Font.SerifBold))
+            if (SKFontManager.Default.MatchFamily(family, Style(font)) is { } typeface) return typeface;
+        Log.Warning($"None of the known fonts is installed for {language} {font}");
+        return SKFontManager.Default.MatchCharacter(null, Style(font), [Tag(language)], language == TextLanguage.English ? 'a' : '一') ?? SKTypeface.Default;
     }
 
     private static string Tag(TextLanguage language) => language switch
@@ -96,20 +96,20 @@ public static class Fonts
         _ => "ja",
     };
 
-    private static Glyph Find(TextLanguage language, Face face, int character)
+    private static Glyph Find(TextLanguage language, Font font, int character)
     {
-        var typeface = Faces.GetOrAdd((language, face), static key => Load(key.Item1, key.Item2));
+        var typeface = Typefaces.GetOrAdd((language, font), static key => Load(key.Item1, key.Item2));
         ushort id = GlyphId(typeface, character);
         if (id == 0)
         {
-            // An English face has no kanji: they follow the Japanese forms.
+            // An English font has no kanji: they follow the Japanese forms.
             string tag = Tag(language == TextLanguage.English ? TextLanguage.Japanese : language);
-            var other = SKFontManager.Default.MatchCharacter(typeface.FamilyName, Style(face), [tag], character);
+            var other = SKFontManager.Default.MatchCharacter(typeface.FamilyName, Style(font), [tag], character);
             id = other is null ? (ushort)0 : GlyphId(other, character);
-            if (id == 0) return character == '?' ? new Glyph(typeface, 0, .5f, 0, false) : Find(language, face, '?');
+            if (id == 0) return character == '?' ? new Glyph(typeface, 0, .5f, 0, false) : Find(language, font, '?');
             typeface = other!;
         }
-        bool bolder = IsBold(face) && typeface.FontWeight < 600;
+        bool bolder = IsBold(font) && typeface.FontWeight < 600;
         float width = Measure(typeface, id, bolder);
         if (character is < '0' or > '9') return new Glyph(typeface, id, width, 0, bolder);
         float cell = DigitWidths.GetOrAdd((typeface, bolder), static key =>
@@ -126,7 +126,7 @@ public static class Fonts
     private static float Measure(SKTypeface typeface, ushort id, bool bolder)
     {
         const float size = 256;
-        using var font = Font(typeface, size, bolder);
+        using var font = SkiaFont(typeface, size, bolder);
         return font.GetGlyphWidths([id])[0] / size;
     }
 }

@@ -11,6 +11,9 @@ public enum TextFit
     /// <summary>One line that shrinks; where it would become too small it takes two.</summary>
     Shrink,
 
+    /// <summary>One line that shrinks as far as it must: for names and numbers.</summary>
+    OneLine,
+
     /// <summary>As many lines as it needs.</summary>
     Wrap,
 }
@@ -19,4 +22,4 @@ public enum TextFit
 /// <param name="LineHeight">From one line to the next, 0 for 1.4 times the size.</param>
 /// <param name="Tracking">Space added between characters.</param>
 public readonly record struct TextFormat(
-    float Size, Face Face = Face.Sans, float Width = 0, TextAlign Align = TextAlign.Left, TextFit Fit = TextFit.Shrink, float LineHeight = 0, float Tracking = 0);
+    float Size, Font Font = Font.Sans, float Width = 0, TextAlign Align = TextAlign.Left, TextFit Fit = TextFit.Shrink, float LineHeight = 0, float Tracking = 0);

@@ -20,11 +20,12 @@ public sealed class TextLayout
     private readonly List<Line> _lines = [];
     private readonly Atom[] _atoms;
     private readonly TextFormat _format;
+    private bool _cutsWord;
 
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
         _format = format;
-        _atoms = Read(runs, format.Face);
+        _atoms = Read(runs, format.Font);
         Size = format.Size;
         Tracking = format.Tracking;
         Arrange();
@@ -76,7 +77,7 @@ public sealed class TextLayout
         }
     }
 
-    private static Atom[] Read(IReadOnlyList<TextRun> runs, Face face)
+    private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)
     {
         var atoms = new List<Atom>();
         foreach (var run in runs)
@@ -85,7 +86,7 @@ public sealed class TextLayout
             {
                 int character = rune.Value == '\t' ? ' ' : rune.Value;
                 if (character != '\n' && Fonts.IsSilent(character)) continue;
-                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Face ?? face, character);
+                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Font ?? font, character);
                 atoms.Add(new Atom(character, glyph, run.Scale, run.Colour));
             }
         }
@@ -96,26 +97,30 @@ public sealed class TextLayout
     {
         float room = _format.Fit == TextFit.Free || _format.Width <= 0 ? float.MaxValue : _format.Width;
         Break(_format.Fit == TextFit.Wrap ? room : float.MaxValue);
-        if (_format.Fit != TextFit.Shrink) return;
+        if (_format.Fit is TextFit.Free or TextFit.Wrap) return;
         float widest = Widest();
         if (widest <= room) return;
         // Places narrower than a pixel come up while a screen is still being laid out.
         float share = Math.Max(room, 1) / widest;
         float smallest = Math.Min(SmallestSize, _format.Size);
-        if (Size * share >= smallest || _lines.Count > 1)
-        {
-            Scale(share);
-            Break(float.MaxValue);
-            return;
-        }
-        Scale(smallest / Size);
+        if (_format.Fit == TextFit.Shrink && _lines.Count == 1 && Size * share < smallest && TakeTwoLines(smallest, room)) return;
+        (Size, Tracking) = (_format.Size * share, _format.Tracking * share);
+        Break(float.MaxValue);
+    }
+
+    private bool TakeTwoLines(float size, float room)
+    {
+        Scale(size / Size);
         Break(room);
         while (_lines.Count > 2 && Size > 6)
         {
             Scale(.94f);
             Break(room);
         }
+        // A single long word is better small than cut.
+        if (_cutsWord) return false;
         Balance(room);
+        return true;
     }
 
     /// <summary>Makes the two lines about equally long.</summary>
@@ -127,7 +132,7 @@ public sealed class TextLayout
         {
             float middle = (low + high) / 2;
             Break(middle);
-            if (_lines.Count > count || Widest() > middle + .01f) low = middle;
+            if (_lines.Count > count || _cutsWord) low = middle;
             else high = middle;
         }
         Break(high);
@@ -151,6 +156,7 @@ public sealed class TextLayout
     private void Break(float room)
     {
         _lines.Clear();
+        _cutsWord = false;
         int start = 0, lastBreak = -1;
         float width = 0;
         for (int i = 0; i < _atoms.Length; i++)
@@ -166,6 +172,7 @@ public sealed class TextLayout
             if (width <= room + .01f || _atoms[i].Character == ' ' || i == start) continue;
             // A word longer than the line is cut where it leaves it.
             int end = lastBreak > start ? lastBreak : i;
+            _cutsWord |= end != lastBreak;
             End(end);
             start = end;
             i = end - 1;
@@ -202,7 +209,7 @@ public sealed class TextLayout
                 places[i - from] = x - left + _atoms[i].Glyph.Shift * first.Scale * Size;
                 x += Advance(i) + Tracking;
             }
-            using var font = Fonts.Font(first.Glyph.Typeface, Size * first.Scale, first.Glyph.Bolder);
+            using var font = Fonts.SkiaFont(first.Glyph.Typeface, Size * first.Scale, first.Glyph.Bolder);
             builder.AddHorizontalRun(glyphs, font, places, 0);
             if (builder.Build() is { } text) _pieces.Add(new Piece(text, left, y + Baseline * Size, first.Colour));
             from = to;

@@ -17,10 +17,10 @@ public class Button : Widget
 
     public Button(float x, float y, float width, float height) => SetBox(x, y, width, height);
 
-    public event Action? Clicked;
+    public Action? Clicked { get; set; }
 
     /// <summary>Held down for <see cref="HoldDelay"/>, then every <see cref="HoldInterval"/>. The click on release still comes.</summary>
-    public event Action? Held;
+    public Action? Held { get; set; }
 
     public double HoldDelay { get; set; } = .6;
     public double HoldInterval { get; set; } = .1;

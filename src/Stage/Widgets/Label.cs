@@ -20,7 +20,7 @@ public class Label : Node
         }
     } = TextSource.Empty;
 
-    public Face Face { get; set => Lay(ref field, value); }
+    public Font Font { get; set => Lay(ref field, value); }
     public float Size { get; set => Lay(ref field, value); } = 25;
     public TextAlign Align { get; set => Lay(ref field, value); }
     public TextFit Fit { get; set => Lay(ref field, value); } = TextFit.Shrink;
@@ -40,7 +40,7 @@ public class Label : Node
             if (_layout is null || _version != Fonts.Version)
             {
                 _version = Fonts.Version;
-                _layout = new TextLayout(Text.Runs, new TextFormat(Size, Face, Width, Align, Fit, LineHeight, Tracking));
+                _layout = new TextLayout(Text.Runs, new TextFormat(Size, Font, Width, Align, Fit, LineHeight, Tracking));
             }
             return _layout;
         }

@@ -3,6 +3,8 @@ namespace Shogi.Stage;
 /// <summary>Something a person can use. It knows its state; what it looks like is for subclasses to draw.</summary>
 public abstract class Widget : Node
 {
+    private bool _reachable = true;
+
     protected Widget()
     {
         Touchable = true;
@@ -17,8 +19,12 @@ public abstract class Widget : Node
         {
             if (field == value) return;
             field = value;
-            Focusable = value;
-            if (!value) OnPointerCancel();
+            if (value) Focusable = _reachable;
+            else
+            {
+                (_reachable, Focusable) = (Focusable, false);
+                OnPointerCancel();
+            }
             Invalidate();
         }
     } = true;
@@ -47,15 +53,5 @@ public abstract class Widget : Node
     /// <summary>The pointer has gone down on the widget or no longer holds it.</summary>
     protected virtual void OnPressed(bool pressed)
     {
-    }
-
-    /// <summary>Tells listeners; one that fails is logged and doesn't take the app down.</summary>
-    protected void Raise(Action? listeners)
-    {
-        foreach (var listener in listeners?.GetInvocationList() ?? [])
-        {
-            try { ((Action)listener)(); }
-            catch (Exception exception) { Log.Error($"{GetType().Name} {Name} failed", exception); }
-        }
     }
 }

@@ -20,22 +20,25 @@ public static class Ground
 
     public static bool IsDark => Style != GroundStyle.Washi;
 
-    public static SKColor Text => Style switch
+    public static SKColor Text => TextOn(Style);
+    public static SKColor Soft => SoftOn(Style);
+
+    /// <summary>Takes the place of indigo on the dark grounds.</summary>
+    public static SKColor Accent => IsDark ? Palette.GoldOnDark : Palette.Ai;
+
+    public static SKColor TextOn(GroundStyle style) => style switch
     {
         GroundStyle.Ai => Palette.Rgb(0xF5EEDF),
         GroundStyle.Urushi => Palette.Rgb(0xF6E9CF),
         _ => Palette.Ink,
     };
 
-    public static SKColor Soft => Style switch
+    public static SKColor SoftOn(GroundStyle style) => style switch
     {
         GroundStyle.Ai => Palette.Rgb(0xB9C4D6),
         GroundStyle.Urushi => Palette.Rgb(0xCDB48A),
         _ => Palette.InkSoft,
     };
-
-    /// <summary>Takes the place of indigo on the dark grounds.</summary>
-    public static SKColor Accent => IsDark ? Palette.GoldOnDark : Palette.Ai;
 
     /// <summary>Whether a node lies directly on a dark ground: neither inside a sheet of paper nor over one.</summary>
     public static bool IsDarkUnder(Node node)

@@ -56,6 +56,8 @@ public class UiButton : Button
         _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
     }
 
+    protected override float KeptMargin => 14;
+
     protected override void Draw(SKCanvas canvas)
     {
         bool dark = Ground.IsDarkUnder(this), solid = Kind != ButtonKind.Quiet && Enabled;
@@ -74,7 +76,7 @@ public class UiButton : Button
         if (FocusSeen) canvas.FocusRing(Box, Radius);
     }
 
-    /// <summary>What stands on the face: icon and text in the middle.</summary>
+    /// <summary>What stands on the font: icon and text in the middle.</summary>
     protected virtual void DrawFace(SKCanvas canvas, SKRect face, SKColor colour)
     {
         string text = Text.ToString();
@@ -85,11 +87,11 @@ public class UiButton : Button
             return;
         }
         float before = Icon == Icon.None ? 0 : icon + Size * .42f;
-        var layout = TextLayout.Of(text, new TextFormat(Size, Face.SansBold, TextRoom, TextAlign.Centre, TextFit.Shrink, 0));
+        var layout = TextLayout.Of(text, new TextFormat(Size, Font.SansBold, TextRoom, TextAlign.Centre, TextFit.Shrink, 0));
         float left = face.MidX - (layout.Width + before) / 2;
         Icons.Draw(canvas, Icon, left + icon / 2, face.MidY, icon, colour, 2, IconFilled);
         layout.Draw(canvas, left + before + layout.Width / 2, face.MidY, colour);
     }
 
-    private float TextRoom => Width - 2 * Padding - (Icon == Icon.None ? 0 : Size * 1.67f);
+    protected virtual float TextRoom => Width - 2 * Padding - (Icon == Icon.None ? 0 : Size * 1.67f);
 }

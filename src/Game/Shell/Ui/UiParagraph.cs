@@ -7,7 +7,7 @@ public class UiParagraph : UiText
 {
     public UiParagraph(
         float x, float y, float width, TextSource text, float size = 24, float lineHeight = 36, Tone tone = default, TextAlign align = TextAlign.Left,
-        Face face = Face.Sans) : base(x, y, text, size, tone, TextAlign.Left, face)
+        Font font = Font.Sans) : base(x, y, text, size, tone, TextAlign.Left, font)
     {
         SetBox(x, y, width, lineHeight);
         (Align, Fit, LineHeight, FromTop) = (align, TextFit.Wrap, lineHeight, true);

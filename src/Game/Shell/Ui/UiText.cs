@@ -10,11 +10,11 @@ namespace Shogi.Game.Shell.Ui;
 public class UiText : Label
 {
     public UiText(
-        float x, float middle, TextSource text, float size = 25, Tone tone = default, TextAlign align = TextAlign.Left, Face face = Face.Sans, float max = 0)
+        float x, float middle, TextSource text, float size = 25, Tone tone = default, TextAlign align = TextAlign.Left, Font font = Font.Sans, float max = 0)
     {
         float left = align switch { TextAlign.Centre => x - max / 2, TextAlign.Right => x - max, _ => x };
         SetBox(left, middle - size * .7f, max, size * 1.4f);
-        (Text, Size, Tone, Align, Face) = (text, size, tone, align, face);
+        (Text, Size, Tone, Align, Font) = (text, size, tone, align, font);
     }
 
     public Tone Tone { get; set => Change(ref field, value); }
