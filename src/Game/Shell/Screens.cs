@@ -11,6 +11,7 @@ public static class Screens
         var scenes = new SceneRegistry();
         Add("Title", static root => root.Add(new TitleScreen(root.Attach<TitleManager>())));
         Add("Setting", static root => root.Add(new SettingScreen()));
+        Add("MyPage", static root => root.Add(new MyPageScreen()));
         Add(SetUpManager.Scene, static root => root.Add(new NormalTikyokuSetupScreen()));
         Add(GameController.Scene, static root => root.Add(NormalGameScreen.Start()));
         Add(MainManager.StartScene, static root => root.Add(new StartScreen()));

@@ -19,7 +19,10 @@ public sealed class NameDialog : UiDialog
         Sheet.Add(new UiButton(336, 230, 288, 84, Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration });
     }
 
-    /// <summary>The player has a new name. It is stored.</summary>
+    /// <summary>Told with the new name, for lists of the server that hold it too.</summary>
+    public static event Action<string>? Renamed;
+
+    /// <summary>The player has confirmed a name. It is stored.</summary>
     public Action? Registered { get; set; }
 
     public override void Open()
@@ -34,9 +37,12 @@ public sealed class NameDialog : UiDialog
     {
         string name = _name.Text;
         if (!IsOpen || name.Length == 0 || MyPageData.CheckNGWord(name)) return;
+        bool renamed = name != SaveData.UserName;
         SaveData.UserName = name;
         SaveData.Store.FlushSoon();
         Close();
+        StoreHooks.SendProfile();
+        if (renamed) Renamed?.Invoke(name);
         Registered?.Invoke();
     }
 }

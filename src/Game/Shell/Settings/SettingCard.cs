@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Board;
 using Shogi.Game.Shell.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -13,9 +14,13 @@ internal sealed class SettingCard : UiCard
     private readonly List<Action> _refresh = [];
     private float _next = 8;
 
-    public SettingCard(float y) : base(32, y, 656, 16, 18)
+    public SettingCard(float x, float y, float width) : base(x, y, width, 16, 18)
     {
     }
+
+    /// <summary>Names the help with the moves that is offered now.</summary>
+    public static TextSource MoveHelpText { get; } = new(static () =>
+        Localization.GetText(SettingManager.MoveType == MoveDisplaySettingType.Balloon ? "setting.beginner.balloon" : "setting.beginner.arrow"));
 
     public UiToggle Toggle(Icon icon, TextSource text, Func<bool> stored, Action<bool> change)
     {
@@ -55,6 +60,12 @@ internal sealed class SettingCard : UiCard
     {
         SoundManager.PlaySE(SoundName.Se.SE_Button);
         change();
+        Refresh();
+    }
+
+    /// <summary>Shows what is stored now.</summary>
+    public void Refresh()
+    {
         foreach (var refresh in _refresh) refresh();
     }
 

@@ -143,17 +143,14 @@ internal sealed class SettingScreen : Node
         card.Toggle(Icon.Star, Text("beginner.all"), static () => SettingManager.AllBeginnerHelp, SettingManager.BegginerSettingOnOffAll);
         card.Toggle(Icon.Flag, Text("beginner.target"), static () => SaveData.BegConf1Target == 1, SettingManager.BegConf1Change);
         if (SettingManager.MoveType != MoveDisplaySettingType.None)
-        {
-            string key = SettingManager.MoveType == MoveDisplaySettingType.Arrow ? "beginner.arrow" : "beginner.balloon";
-            card.Toggle(Icon.Flip, Text(key), static () => SettingManager.MoveHelp, SettingManager.BegConf2Change);
-        }
+            card.Toggle(Icon.Flip, SettingCard.MoveHelpText, static () => SettingManager.MoveHelp, SettingManager.BegConf2Change);
         End(card);
     }
 
     private SettingCard Card(string section)
     {
         Section(section);
-        return _list.Content.Add(new SettingCard(_y));
+        return _list.Content.Add(new SettingCard(Left, _y, 656));
     }
 
     private void End(SettingCard card) => _y += card.Height + AfterContent;

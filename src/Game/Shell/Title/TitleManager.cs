@@ -111,11 +111,9 @@ public sealed class TitleManager : Component
         Open("Setting");
     }
 
-    public static void Help()
-    {
-        FirstAction(4);
-        SceneChanger.SceneChangeStart("Help", HelpFade);
-    }
+    public static void Help() => OpenHelp(1);
+
+    public static void HelpFromBasicSetting() => OpenHelp(4);
 
     public static void MyPageButton() => Open("MyPage", 5);
 
@@ -187,6 +185,13 @@ public sealed class TitleManager : Component
         BasicSettingManager.SetMoveDisplay();
         TitleHooks.SettingsKnown?.Invoke();
         TitleHooks.SendFirstDayActivities?.Invoke();
+    }
+
+    private static void OpenHelp(int from)
+    {
+        FirstAction(4);
+        TitleHooks.OpeningHelp?.Invoke(from);
+        SceneChanger.SceneChangeStart("Help", HelpFade);
     }
 
     private static void SetUp(int mode)

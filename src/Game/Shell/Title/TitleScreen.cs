@@ -22,7 +22,7 @@ internal sealed class TitleScreen : Node
         Add(new PlayerCard(32, 274, 296, 74) { Clicked = TitleManager.MyPageButton, Enabled = TitleManager.Has("MyPage") });
         Add(new PurseCard(344, 274, 344, 74));
         var (cards, tiles) = (Cards(), Tiles());
-        AddRows(cards, 2, HeightOfCards(cards, tiles.Count), Gap, after: 18);
+        _y = this.AddRows(cards, 2, _y, HeightOfCards(cards, tiles.Count)) + (cards.Count > 0 ? 18 : 0);
         AddEvents();
         AddTiles(tiles);
         AddDialogs();
@@ -51,7 +51,7 @@ internal sealed class TitleScreen : Node
         float height = Math.Clamp((rest + Gap) / rows - Gap, CardHeight, HighestCard);
         foreach (var card in cards.OfType<UiHeroCard>())
         {
-            float larger = height / CardHeight;
+            float larger = (height / CardHeight + 1) / 2;
             (card.PieceSize, card.PiecePlace) = (126 * larger, new(70 * larger, 52 * larger));
         }
         return height;
@@ -94,7 +94,7 @@ internal sealed class TitleScreen : Node
     {
         if (tiles.Count == 0) return;
         UiTile[] buttons = [.. tiles.Select(static tile => new UiTile(0, 0, 0, 0, Localization.Label(tile.Key), tile.Icon) { Clicked = tile.Clicked })];
-        AddRows(buttons, 3, TileHeight, TileGap, after: 0);
+        this.AddRows(buttons, 3, _y, TileHeight, TileGap);
         UiButton.ShareSize(buttons);
         foreach (var (button, tile) in buttons.Zip(tiles)) button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
     }
@@ -103,18 +103,6 @@ internal sealed class TitleScreen : Node
     {
         if (TitleHooks.Badges.TryGetValue(scene, out var text)) return text();
         return scene == "Help" && _title.BeginnerIcon ? Localization.GetText("title.badge.help") : "";
-    }
-
-    /// <summary>Rows of equal boxes. A row that isn't full shares its width among what it has.</summary>
-    private void AddRows(IReadOnlyCollection<Node> nodes, int columns, float height, float gap, float after)
-    {
-        foreach (var row in nodes.Chunk(columns))
-        {
-            float width = (Full - Gap * (row.Length - 1)) / row.Length;
-            for (int i = 0; i < row.Length; i++) Add(row[i]).SetBox(Left + i * (width + Gap), _y, width, height);
-            _y += height + gap;
-        }
-        if (nodes.Count > 0) _y += after - gap;
     }
 
     private void AddDialogs()
@@ -133,6 +121,8 @@ internal sealed class TitleScreen : Node
         };
         entry.registerNameDialog.Registered = entry.FindInternetMatch;
         _title.OnlineEntry = entry;
+        _title.basicSettingManager = new BasicSettingManager();
+        Add(new BasicSettingDialog(_title.basicSettingManager));
     }
 
     private MessageDialog Notice(string key) =>

@@ -30,6 +30,8 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
 
     protected override float KeptMargin => 20;
 
+    protected override int Look => HashCode.Combine(Player.ToString(), Level.ToString(), Side.ToString());
+
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Card(Box, 14);
