@@ -46,6 +46,20 @@ internal static class LocalTable
         game.TapSquare(to);
     }
 
+    /// <summary>Plays any legal move by clicks, the answer to the promotion question too.</summary>
+    public static void Play(this Headless game, GameProgram.Te move)
+    {
+        var table = game.App.Scenes.Root!.Tree().OfType<NormalGameScreen>().First();
+        var from = table.Board.PlaceOf(game.Game().Origin(move));
+        var to = table.Board.PlaceOf(game.Game().Panel(move._to));
+        game.Tap(from.MidX, from.MidY);
+        game.Tap(to.MidX, to.MidY);
+        if (!game.Game().komaNariCheck) return;
+        game.Wait(.25);
+        var sheet = table.Question.Sheet.CanvasBox;
+        game.Tap(sheet.Left + (move.promote ? 146 : 390), sheet.Top + 180);
+    }
+
     /// <summary>Lets the person mate at once and waits.</summary>
     public static void Mate(this Headless game, double seconds)
     {
