@@ -1,6 +1,9 @@
 # A game against the computer on this machine, from the title to the result and into the next game.
 start
 scene Title
+pause 1
+click 172 1056
+pause 1
 click 300 480
 scene NormalTikyokuSetup
 click 628 272
@@ -27,4 +30,7 @@ picture result
 click 360 806
 scene NormalGame
 pause 3
+# A running game is given up only when asked twice.
+key alt+F4
+picture closing
 close

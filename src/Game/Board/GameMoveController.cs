@@ -217,6 +217,7 @@ public abstract partial class GameMoveController : GameControllerBase
         PlayPieceSound();
         if (IsPersonToMove) HintEffectPlayDelay(HintEffectDelay);
         else HintEffectStop();
+        Touch();
     }
 
     public override void BoardRewrite() => BoardRewrite(gameProgram);

@@ -21,6 +21,7 @@ public sealed class NormalGameScreen : PlayLayout
     private readonly BoardSettingDialog _settings;
     private readonly CountdownView _countdown;
     private readonly TimeUpDialog _timeUp;
+    private readonly ResultWord _word;
     private readonly ResultPanel _result;
     private readonly MessageDialog _rate;
 
@@ -41,6 +42,7 @@ public sealed class NormalGameScreen : PlayLayout
             new(Localization.Label("play.close.yes"), ButtonKind.Normal, MainManager.ExitApplication), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
         _settings = Add(new BoardSettingDialog());
         _timeUp = Add(new TimeUpDialog(game));
+        _word = Add(new ResultWord(game));
         _result = Add(new ResultPanel(game));
         _rate = Add(new MessageDialog(
             Localization.Label("play.rate"), Localization.Label("play.rate.text"), new(Localization.Label("play.rate.no"), Chosen: game.RateNegative),
@@ -90,6 +92,7 @@ public sealed class NormalGameScreen : PlayLayout
         if (_game is null) return;
         ShowClocks();
         _timeUp.Follow();
+        _word.Follow();
         _result.Follow();
         Settings.Enabled = !_game.gameEnd;
         if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();

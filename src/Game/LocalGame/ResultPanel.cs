@@ -12,8 +12,7 @@ using SkiaSharp;
 namespace Shogi.Game.LocalGame;
 
 /// <summary>
-/// The result of a game with the choices for the next one and the ways on. After a mate the big word comes alone first. Its handle lowers the
-/// panel, so that the final position can be seen.
+/// The result of a game with the choices for the next one and the ways on. Its handle lowers the panel, so that the final position can be seen.
 /// </summary>
 internal sealed class ResultPanel : UiDialog
 {
@@ -29,14 +28,11 @@ internal sealed class ResultPanel : UiDialog
     private readonly LabelledDropDown _level, _side, _teai, _time;
     private readonly SaveRecordDialog _save;
     private readonly UiButton _saveButton;
-    private readonly Node _first;
 
     public ResultPanel(GameController game) : base(40, 100, 640, 1000, scrim: ResultScrim)
     {
         _game = game;
         Back = game.ResultDialogMove;
-        _first = new FirstWord(game);
-        Insert(0, _first);
         Sheet.Add(new Head(game));
         _handle = Sheet.Add(new Handle(game));
         _words = Sheet.Add(new UiText(320, 246, new TextSource(() => game.endText), 24, Tone.Mid, TextAlign.Centre, max: Room)
@@ -60,7 +56,6 @@ internal sealed class ResultPanel : UiDialog
 
     public void Follow()
     {
-        _first.Active = _game is { gameEnd: true, waitAnime: false, beforeResult: true };
         if (!_game.gameEnd || _game.waitAnime || _game.beforeResult) return;
         if (!IsOpen) Open();
         _saveButton.Enabled = !_game.isKifuSave;
@@ -125,33 +120,11 @@ internal sealed class ResultPanel : UiDialog
         UiButton Way(string text, Icon icon, Action go) => new(0, 0, Half, 78, Localization.Label(text), ButtonKind.Normal, icon, 25) { Clicked = go };
     }
 
-    private static ResultPicture Picture(GameController game) => (ResultPicture)game.resultPicture;
-
-    /// <summary>The word that comes before the panel, on a sheet of its own.</summary>
-    private sealed class FirstWord : Node, IPaper
-    {
-        private readonly GameController _game;
-
-        public FirstWord(GameController game) : base(40, 500, 640, 226)
-        {
-            _game = game;
-            Active = false;
-        }
-
-        protected override float KeptMargin => 66;
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            canvas.DialogSheet(Box);
-            ResultArt.DrawHead(canvas, Box, Picture(_game));
-        }
-    }
-
     private sealed class Head(GameController game) : Node(0, 12, 640, 205)
     {
         protected override float KeptMargin => 1;
 
-        protected override void Draw(SKCanvas canvas) => ResultArt.DrawHead(canvas, Box, Picture(game));
+        protected override void Draw(SKCanvas canvas) => ResultArt.DrawHead(canvas, Box, (ResultPicture)game.resultPicture);
     }
 
     /// <summary>Lowers and raises the panel.</summary>
