@@ -64,6 +64,8 @@ public sealed class NormalGameScreen : PlayLayout
         _settings.Closed += Follow;
         game.ClockMoved += ShowClocks;
         App.Current.Closing = MayClose;
+        game.HintEffect += () => Tween.RunReal(this, .9, Ease.Linear, t => Hint.ScaleX = Hint.ScaleY = 1 + .06f * MathF.Abs(MathF.Sin(2 * MathF.PI * t)));
+        SoundManager.CallBGM(SoundName.Bgm.BGM_Taikyoku);
         SetPlates();
         Add(new VersusPanel(game)).Open();
         Follow();
@@ -82,6 +84,8 @@ public sealed class NormalGameScreen : PlayLayout
     protected override void OnDestroyed()
     {
         App.Current.Closing = null;
+        // Another game goes on with the same music.
+        if (SceneChanger.NowSceneName != GameController.Scene) SoundManager.CallBGM(SoundName.Bgm.BGM_Title);
         base.OnDestroyed();
     }
 
