@@ -87,9 +87,9 @@ public static class Effects
     private static Clip Drawer()
     {
         var clip = new Clip(.95);
-        clip.Add(Air.Slide(.42), 0, .55);
-        clip.Add(Wood.Knock(235, .12, 1.1), .42, 1);
-        clip.Add(Wood.Knock(610, .06, .6), .424, .5);
+        clip.Add(Air.Slide(.42), 0, 3.2);
+        clip.Add(Wood.Knock(235, .12, 1.1), .42, .8);
+        clip.Add(Wood.Knock(610, .06, .6), .424, .35);
         clip.Add(Wood.Knock(900, .04, .5), .50, .14, .3);
         clip.Add(Wood.Knock(1040, .04, .5), .55, .09, -.3);
         return Small.Around(clip, .4, .14).FadeOut(.2);
@@ -101,8 +101,8 @@ public static class Effects
         clip.Add(Wood.Knock(128, .13, 1.8), 0, 1.1);
         clip.Add(Wood.Knock(340, .07, 1.1), .001, .5);
         clip.Add(Air.Whoosh(.09, 2400, 900), 0, .10);
-        clip.Add(Bells.Chime(Pitch.Of("A6"), .9, .5), .16, .16, .2);
-        clip.Add(Bells.Chime(Pitch.Of("D7"), .9, .5), .24, .14, -.2);
+        clip.Add(Bells.Chime(Pitch.Of("A6"), .9, .5), .16, .60, .2);
+        clip.Add(Bells.Chime(Pitch.Of("D7"), .9, .5), .24, .52, -.2);
         return Small.Around(clip, .4, .12).FadeOut(.4);
     }
 
@@ -138,7 +138,7 @@ public static class Effects
                 double at = (shake * .27) + (random.NextDouble() * .10) + (shake % 2 * .02);
                 clip.Add(Wood.Knock(820 + (900 * random.NextDouble()), .03, .35), at, .16 + (.20 * random.NextDouble()), (random.NextDouble() * 1.2) - .6);
             }
-        clip.Add(Wood.Knock(960, .09, .4), 1.24, .85);
+        clip.Add(Wood.Knock(960, .09, .4), 1.24, .60);
         clip.Add(Wood.Knock(1010, .06, .4), 1.36, .35, .2);
         clip.Add(Wood.Knock(990, .05, .4), 1.43, .18, .3);
         clip.Add(Bells.Chime(Pitch.Of("E6"), 1.2, .5), 1.50, .20);
@@ -148,7 +148,7 @@ public static class Effects
     private static Clip Formation()
     {
         var clip = new Clip(2.0);
-        clip.Add(Wood.Clappers(), 0, .55);
+        clip.Add(Wood.Clappers(), 0, .26);
         Strum(clip, .16, .036, .62, "E4", "A4", "B4", "D5", "E5", "A5", "B5");
         clip.Add(Koto.Pluck(Pitch.Of("E6"), .8), .43, .7);
         return Hall.Around(clip, .3, .18).FadeOut(.6);
@@ -161,7 +161,7 @@ public static class Effects
         var random = new Random(23);
         for (int piece = 0; piece < 5; piece++)
         {
-            double at = .01 + (piece * .034) + (random.NextDouble() * .05), gap = .11 + (.06 * random.NextDouble()), force = 1;
+            double at = .01 + (piece * .034) + (random.NextDouble() * .03), gap = .11 + (.06 * random.NextDouble()), force = 1;
             double pan = (piece * .35) - .7, size = .78 + (.12 * random.NextDouble());
             for (int bounce = 0; bounce < 5; bounce++)
             {
@@ -179,7 +179,7 @@ public static class Effects
         var clip = new Clip(2.6);
         double[] water = Air.Trickle(2.4);
         for (int i = 0; i < water.Length; i++) water[i] *= Math.Min(1, i / 9000.0);
-        clip.Add(water, 0, .09, .25);
+        clip.Add(water, 0, .60, .25);
         clip.Add(Modes.Ring(Modes.Blow(.7), .8, new Mode(412, .24, 1), new Mode(1135, .13, .45), new Mode(1990, .07, .28), new Mode(3050, .04, .16)), .42, 1);
         clip.Add(Wood.Knock(1720, .03, .3), .42, .25);
         return Hall.Around(clip, .4, .30).FadeOut(.9);
@@ -197,8 +197,8 @@ public static class Effects
     private static Clip Promote()
     {
         var clip = new Clip(1.2);
-        clip.Add(Air.Whoosh(.2, 700, 2600), 0, .4);
-        clip.Add(Wood.Clap(), .14, .65);
+        clip.Add(Air.Whoosh(.2, 700, 2600), 0, .5);
+        clip.Add(Wood.Clap(), .14, .13);
         clip.Add(Koto.Pluck(Pitch.Of("B4"), .8), .15, .5, -.2);
         clip.Add(Koto.Pluck(Pitch.Of("E5"), .8), .21, .5);
         clip.Add(Koto.Pluck(Pitch.Of("B5"), .8), .27, .55, .2);
@@ -223,8 +223,8 @@ public static class Effects
     private static Clip BoxOpens()
     {
         var clip = new Clip(1.7);
-        clip.Add(Air.Slide(.16, 760, 9), 0, .4);
-        clip.Add(Wood.Knock(310, .10, .8), .15, .8);
+        clip.Add(Air.Slide(.16, 760, 9), 0, 1.2);
+        clip.Add(Wood.Knock(310, .10, .8), .15, .28);
         clip.Add(Air.Whoosh(.45, 600, 4200, .9), .14, .45);
         Strum(clip, .20, .022, .55, "D5", "E5", "A5", "B5", "D6", "E6");
         foreach (string tone in new[] { "D6", "A6", "E7" }) clip.Add(Bells.Chime(Pitch.Of(tone), 1.3, .5), .34, .16);
@@ -242,7 +242,7 @@ public static class Effects
     private static Clip ItemTurns()
     {
         var clip = new Clip(1.2);
-        clip.Add(Wood.Clap(.9, .9), 0, .55);
+        clip.Add(Wood.Clap(.9, .9), 0, .12);
         clip.Add(Koto.Pluck(Pitch.Of("A5"), .8), .03, .6, -.1);
         clip.Add(Koto.Pluck(Pitch.Of("E6"), .8), .10, .55, .1);
         clip.Add(Bells.Chime(Pitch.Of("A6"), .9, .5), .10, .14);
@@ -262,9 +262,9 @@ public static class Effects
     private static Clip BattleStarts()
     {
         var clip = new Clip(2.5);
-        foreach (var (at, force) in new[] { (0, .8), (.36, .65), (.60, .7), (.84, 1.0) }) clip.Add(Drums.Taiko(force: force), at, .8);
-        clip.Add(Wood.Clappers(), 1.26, .42, -.15);
-        clip.Add(Wood.Clappers(1.01), 1.62, .5, .15);
+        foreach (var (at, force) in new[] { (0, .8), (.36, .65), (.60, .7), (.84, 1.0) }) clip.Add(Drums.Taiko(force: force), at, 1.6);
+        clip.Add(Wood.Clappers(), 1.26, .20, -.15);
+        clip.Add(Wood.Clappers(1.01), 1.62, .25, .15);
         return Hall.Around(clip, .35, .2).FadeOut(.7);
     }
 
@@ -273,8 +273,8 @@ public static class Effects
         var clip = new Clip(4.4);
         foreach (var (at, hz) in new[] { (0, 150), (.26, 168), (.52, 189) })
         {
-            clip.Add(Wood.Knock(hz, .2, 1.2), at, 1);
-            clip.Add(Wood.Knock(hz * 3, .07, .5), at, .3);
+            clip.Add(Wood.Knock(hz, .2, 1.2), at, .5);
+            clip.Add(Wood.Knock(hz * 3, .07, .5), at, .13);
         }
         Strum(clip, .86, .045, .6, "D4", "E4", "A4", "B4", "D5", "E5");
         clip.Add(Drums.Taiko(force: .9), 1.20, .6);

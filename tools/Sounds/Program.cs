@@ -11,7 +11,8 @@ string folder = Path.Combine(Repository(), "assets", "sounds");
 string wavFolder = Environment.GetEnvironmentVariable("SOUNDS_WAV") ?? Directory.CreateTempSubdirectory("shogi-sounds").FullName;
 Directory.CreateDirectory(folder);
 Directory.CreateDirectory(wavFolder);
-var all = Effects.All.Select(effect => (effect.Key, effect.Value, Goal: effectLoudness))
+// A button is pressed too often to be as loud as a piece.
+var all = Effects.All.Select(effect => (effect.Key, effect.Value, Goal: effect.Key == "SE_Button" ? effectLoudness - 1.4 : effectLoudness))
     .Concat(Songs.All.Select(song => (song.Key, song.Value, Goal: musicLoudness)));
 var chosen = all.Where(sound => args.Length == 0 || args.Contains(sound.Key, StringComparer.Ordinal)).ToList();
 

@@ -44,7 +44,7 @@ public sealed class Room(double seconds, double brightness, double size = 1)
         int[] places = new int[count];
         double[] damped = new double[count], heard = new double[count];
         double damping = 1 - brightness;
-        var rumble = (Biquad.HighPass(140), Biquad.HighPass(140));
+        var sides = (new Diffuser(size, 0), new Diffuser(size, .0011));
 
         // A loop is sent through twice; the second time the room still rings from the first.
         for (int pass = dry.Loops ? 0 : 1; pass < 2; pass++)
@@ -57,7 +57,7 @@ public sealed class Room(double seconds, double brightness, double size = 1)
                     heard[k] = damped[k];
                     sum += heard[k];
                 }
-                double left = rumble.Item1.Next(dry.Left[i]), right = rumble.Item2.Next(dry.Right[i]);
+                double left = sides.Item1.Next(dry.Left[i]), right = sides.Item2.Next(dry.Right[i]);
                 for (int k = 0; k < count; k++)
                 {
                     lines[k][places[k]] = (k % 2 == 0 ? left : right) + ((heard[k] - (sum * 2 / count)) * feedback[k]);
@@ -67,5 +67,27 @@ public sealed class Room(double seconds, double brightness, double size = 1)
                 wet.Left[i] += gain * (heard[0] - heard[2] + heard[4] - heard[6] + (.4 * (heard[1] - heard[5]))) * .35;
                 wet.Right[i] += gain * (heard[1] - heard[3] + heard[5] - heard[7] + (.4 * (heard[2] - heard[6]))) * .35;
             }
+    }
+
+    /// <summary>Smears a sound before it enters the delays, so that one hears a room and not single echoes. Keeps rumble out too.</summary>
+    private sealed class Diffuser(double size, double spread)
+    {
+        private readonly Biquad highPass = Biquad.HighPass(140);
+        private readonly double[][] lines = [.. new[] { .0047, .0073, .0103, .0137, .0191 }.Select(delay => new double[(int)((delay + spread) * size * Clip.Rate)])];
+        private readonly int[] places = new int[5];
+
+        public double Next(double sound)
+        {
+            sound = highPass.Next(sound);
+            for (int i = 0; i < lines.Length; i++)
+            {
+                double[] line = lines[i];
+                double old = line[places[i]], entering = sound + (.62 * old);
+                line[places[i]] = entering;
+                sound = old - (.62 * entering);
+                if (++places[i] == line.Length) places[i] = 0;
+            }
+            return sound;
+        }
     }
 }

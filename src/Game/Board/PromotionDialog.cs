@@ -20,8 +20,7 @@ public sealed class PromotionDialog : UiDialog
     public PromotionDialog(GameMoveController game, BoardView board) : base(92, Low, 536, SheetHeight, Localization.Label("board.promote"), scrim: 0)
     {
         (_game, _board) = (game, board);
-        ClosesOnBack = false;
-        Back = game.CancelAction;
+        (Fast, Back) = (true, game.CancelAction);
         Insert(0, new Shade(this));
         _yes = Sheet.Add(new Choice(32, Localization.Label("board.promote.yes"), Palette.Shu));
         _no = Sheet.Add(new Choice(276, Localization.Label("board.promote.no"), Palette.Ink));
@@ -55,7 +54,7 @@ public sealed class PromotionDialog : UiDialog
         var (from, to) = (PlaceOf(question.Plain._from), PlaceOf(question.Plain._to));
         bool isLow = Math.Max(from.Bottom, to.Bottom) > Low && (to.MidY > middle || Math.Min(from.Top, to.Top) >= High + SheetHeight);
         Sheet.Y = isLow ? High : Low;
-        Show();
+        Open();
     }
 
     private SKRect PlaceOf(Rules.GameProgram.Pos square) => _board.PlaceOf(_game.Panel(square));
@@ -86,7 +85,7 @@ public sealed class PromotionDialog : UiDialog
                 using var hole = new SKRoundRect(SKRect.Inflate(square, 3, 3), 6);
                 canvas.ClipRoundRect(hole, SKClipOperation.Difference, true);
             }
-            canvas.DrawColor(Palette.Scrim.Fade(QuestionScrim * dialog.Sheet.Alpha), SKBlendMode.SrcOver);
+            canvas.DrawColor(Palette.Scrim.Fade(QuestionScrim * dialog.Frame.Alpha), SKBlendMode.SrcOver);
             canvas.Restore();
         }
     }

@@ -27,6 +27,7 @@ public sealed class Headless : IHost, IDisposable
     public bool Awake { get; private set; }
 
     public SKSizeI PixelSize { get; set; } = new(App.CanvasWidth, App.CanvasHeight);
+    public string SystemLanguage { get; set; } = "ja";
     public string Clipboard { get; set; } = "";
 
     /// <summary>A folder of this driver alone; it goes with it.</summary>

@@ -11,6 +11,9 @@ public interface IHost
     /// <summary>The profile's own folder, for files beside the preferences.</summary>
     string DataFolder { get; }
 
+    /// <summary>The language the desktop is set to, such as "ja" or "zh-TW"; "" when it doesn't say.</summary>
+    string SystemLanguage { get; }
+
     string Clipboard { get; set; }
 
     /// <summary>Keeps the screen from sleeping.</summary>

@@ -6,7 +6,7 @@ namespace Shogi.Stage;
 /// <summary>Puts the process's surroundings in order before anything else runs.</summary>
 internal static unsafe partial class Surroundings
 {
-    private const int AllCategories = 6;
+    private const int CharacterType = 0;
 
     public static void Prepare()
     {
@@ -26,7 +26,7 @@ internal static unsafe partial class Surroundings
     /// <summary>Under a locale that is missing or not UTF-8 typed kanji are lost and input methods end the process.</summary>
     private static void UseUtf8()
     {
-        string? now = Marshal.PtrToStringUTF8(SetLocale(AllCategories, ""));
+        string? now = Marshal.PtrToStringUTF8(SetLocale(CharacterType, ""));
         if (now is not null && now.Contains("UTF-8", StringComparison.OrdinalIgnoreCase)) return;
         if (now is not null && now.Contains("utf8", StringComparison.OrdinalIgnoreCase)) return;
         SetVariable("LC_ALL", "C.UTF-8", 1);

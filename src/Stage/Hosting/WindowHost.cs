@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -9,24 +10,25 @@ namespace Shogi.Stage;
 /// <summary>The app in a window of the desktop.</summary>
 public sealed unsafe class WindowHost : IHost, IDisposable
 {
-    private const double FrameTime = 1 / 60.0;
     private const int StartWidth = 540, StartHeight = 960;
 
     private readonly IPreferences _preferences;
     private readonly List<PosixSignalRegistration> _signals = [];
     private readonly SdlSound _sound = new();
-    private readonly SleepWatch _sleep = new();
+    private readonly WakingClock _clock = new();
     private SDL_Window* _window;
     private IWindowPicture _picture;
     private GCHandle _self;
     private WindowInput? _input;
     private App? _app;
-    private long _lastFrame;
+    private long _frameStart;
+    private long _due;
     private bool _exposed = true;
+    private bool _shown;
     private bool _ended;
     private volatile bool _quit;
 
-    /// <exception cref="InvalidOperationException">There is no display to open a window on.</exception>
+    /// <exception cref="NoWindowException">There is no display to open a window on.</exception>
     public WindowHost(string title, string id, string version, string dataFolder, IPreferences preferences, SKSizeI size = default)
     {
         (_preferences, DataFolder) = (preferences, dataFolder);
@@ -37,7 +39,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         Surroundings.ForgiveXErrors(DisplayLost);
         CatchSignals();
         _picture = OpenWindow(title, size);
@@ -46,6 +48,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     }
 
     public string DataFolder { get; }
+    public string SystemLanguage { get; } = Notice.SystemLanguage();
     public ISoundOutput Sound => _sound;
 
     public SKSizeI PixelSize
@@ -71,6 +74,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             if (!(value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver())) Log.Info($"The screen saver stays as it is: {SDL_GetError()}");
         }
     }
+
+    /// <summary>What the last picture cost, from the beginning of its frame until it was handed over.</summary>
+    public TimeSpan Work { get; private set; }
 
     /// <summary>An exception that ended a thread; the app ends in the ordinary way and tells it then.</summary>
     public Exception? Failure { get; private set; }
@@ -122,15 +128,17 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     {
         _app = app;
         _input = new WindowInput(app.Input, ToCanvas, WindowSize);
-        _lastFrame = Stopwatch.GetTimestamp();
-        while (!_quit)
+        try
         {
-            SDL_Event e;
-            while (SDL_PollEvent(&e)) Handle(e);
-            Frame();
-            Rest();
+            while (!_quit)
+            {
+                SDL_Event e;
+                while (SDL_PollEvent(&e)) Handle(e);
+                Frame();
+                Rest();
+            }
         }
-        End();
+        finally { End(); }
     }
 
     public void Dispose()
@@ -158,7 +166,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             Log.Info($"Drawing without the graphics driver: {SDL_GetError()}");
             if (_window is not null) SDL_DestroyWindow(_window);
             _window = SDL_CreateWindow(title, place.Width, place.Height, flags);
-            if (_window is null) throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
+            if (_window is null) throw new NoWindowException(SDL_GetError() ?? "");
             picture = new PlainPicture(_window);
         }
         place.Apply(_window);
@@ -209,11 +217,11 @@ public sealed unsafe class WindowHost : IHost, IDisposable
 
     private void Frame()
     {
-        long now = Stopwatch.GetTimestamp();
-        double passed = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
-        _lastFrame = now;
-        if (_sleep.Slept(ref passed))
+        _frameStart = Stopwatch.GetTimestamp();
+        double passed = _clock.Next();
+        if (passed > WakingClock.Sleep)
         {
+            Log.Info("Awake again");
             _app!.Pause();
             _app.Resume();
         }
@@ -230,12 +238,19 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             catch (Exception exception) { Log.Error("Drawing failed", exception); }
             canvas.RestoreToCount(depth);
         });
+        Work = Stopwatch.GetElapsedTime(_frameStart);
+        if (_shown) return;
+        _shown = true;
+        using var process = Process.GetCurrentProcess();
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"First picture after {(DateTime.Now - process.StartTime).TotalMilliseconds:F0} ms"));
     }
 
+    /// <summary>Keeps to the beat of 60 frames a second; what is lost to a slow frame isn't caught up.</summary>
     private void Rest()
     {
-        double left = FrameTime - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-        if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+        long now = Stopwatch.GetTimestamp(), frame = Stopwatch.Frequency / 60;
+        _due = Math.Max(_due + frame, now - frame);
+        if (_due > now) SDL_DelayNS((ulong)((_due - now) * 1e9 / Stopwatch.Frequency));
     }
 
     private void End()

@@ -10,7 +10,9 @@ public class Node
 {
     private readonly List<Node> _children = [];
     private readonly List<Component> _components = [];
-    private readonly NodePicture _picture = new();
+    private NodePicture? _picture;
+    private NodePicture? _drawing;
+    private int _look;
 
     public Node()
     {
@@ -178,11 +180,22 @@ public class Node
     /// <summary>Something visible has changed: the next frame is drawn.</summary>
     public void Invalidate()
     {
-        for (var node = this; node is not null; node = node.Parent) node._picture.Forget();
+        _drawing?.Forget();
+        ChangedBelow();
+    }
+
+    /// <summary>The node's own drawing is as it was, but something on or below it looks different.</summary>
+    private void ChangedBelow()
+    {
+        for (var node = this; node is not null; node = node.Parent) node._picture?.Forget();
         App.Touch();
     }
 
-    internal void ForgetPicture() => _picture.Forget();
+    internal void ForgetPicture()
+    {
+        _picture?.Forget();
+        _drawing?.Forget();
+    }
 
     public SKMatrix LocalMatrix
     {
@@ -218,7 +231,7 @@ public class Node
             using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)Math.Round(Alpha * 255)) };
             canvas.SaveLayer(paint);
         }
-        if (KeepPicture) _picture.Draw(canvas, Box, DrawTree);
+        if (KeepPicture) (_picture ??= new NodePicture()).Draw(canvas, Box, DrawTree);
         else DrawTree(canvas);
         canvas.RestoreToCount(saved);
     }
@@ -236,6 +249,15 @@ public class Node
 
     /// <summary>Whether a point in own units counts as touched.</summary>
     protected virtual bool ContainsPoint(SKPoint point) => SKRect.Inflate(Box, TouchMargin, TouchMargin).Contains(point);
+
+    /// <summary>
+    /// Above 0 what <see cref="Draw"/> paints is kept until the node changes, as far as this beyond its box: shadows and blurs then cost
+    /// nothing in later frames.
+    /// </summary>
+    protected virtual float KeptMargin => 0;
+
+    /// <summary>Another number lets a kept drawing be made anew: for what it shows but isn't told of, such as live texts.</summary>
+    protected virtual int Look => 0;
 
     protected virtual void Draw(SKCanvas canvas)
     {
@@ -323,12 +345,19 @@ public class Node
         if (field == value) return;
         field = value;
         if (Parent is null) App.Touch();
-        else Parent.Invalidate();
+        else Parent.ChangedBelow();
     }
 
     private void DrawTree(SKCanvas canvas)
     {
-        Draw(canvas);
+        if (KeptMargin > 0)
+        {
+            int look = Look;
+            if (_look != look) _drawing?.Forget();
+            _look = look;
+            (_drawing ??= new NodePicture()).Draw(canvas, SKRect.Inflate(Box, KeptMargin, KeptMargin), Draw);
+        }
+        else Draw(canvas);
         // A node may add or remove siblings only from steps, never while drawing.
         foreach (var child in _children) child.Render(canvas);
         DrawOver(canvas);
@@ -355,7 +384,7 @@ public class Node
         Alive = false;
         _children.Clear();
         _components.Clear();
-        _picture.Forget();
+        ForgetPicture();
         OnDestroyed();
     }
 

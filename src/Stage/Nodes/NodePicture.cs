@@ -2,11 +2,15 @@ using SkiaSharp;
 
 namespace Shogi.Stage;
 
-/// <summary>A subtree kept as a picture at the resolution it is shown in.</summary>
+/// <summary>A drawing kept as a picture at the resolution it is shown in.</summary>
 internal sealed class NodePicture
 {
+    /// <summary>While a node grows or shrinks by less than this its picture is stretched; it is made anew when the motion is over.</summary>
+    private const float Stretch = .08f;
+
     private SKImage? _image;
     private float _scale;
+    private float _asked;
 
     public void Forget()
     {
@@ -14,24 +18,35 @@ internal sealed class NodePicture
         _image = null;
     }
 
-    public void Draw(SKCanvas canvas, SKRect box, Action<SKCanvas> draw)
+    public void Draw(SKCanvas canvas, SKRect area, Action<SKCanvas> draw)
     {
         var matrix = canvas.TotalMatrix;
         float scale = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
-        int width = (int)MathF.Ceiling(box.Width * scale), height = (int)MathF.Ceiling(box.Height * scale);
-        if (width <= 0 || height <= 0) return;
-        if (_image is null || _scale != scale)
+        bool moving = _asked != scale;
+        _asked = scale;
+        if (_image is not null && _scale != scale && moving && Math.Abs(scale / _scale - 1) < Stretch) App.Touch();
+        else if (_image is null || _scale != scale)
         {
+            int width = (int)MathF.Ceiling(area.Width * scale), height = (int)MathF.Ceiling(area.Height * scale);
+            if (width <= 0 || height <= 0) return;
             Forget();
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
             surface.Canvas.Scale(scale);
+            surface.Canvas.Translate(-area.Left, -area.Top);
             draw(surface.Canvas);
             _image = surface.Snapshot();
             _scale = scale;
         }
-        // Where the node stands upright it is drawn pixel for pixel; between two pixels it would be blurred.
-        if (matrix.SkewX == 0 && matrix.SkewY == 0)
-            canvas.Translate((MathF.Round(matrix.TransX) - matrix.TransX) / matrix.ScaleX, (MathF.Round(matrix.TransY) - matrix.TransY) / matrix.ScaleY);
-        canvas.DrawImage(_image, SKRect.Create(0, 0, width / scale, height / scale), new SKSamplingOptions(SKFilterMode.Linear));
+        canvas.Save();
+        canvas.Translate(area.Left, area.Top);
+        matrix = canvas.TotalMatrix;
+        if (_scale == scale && matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 } && matrix.ScaleX == matrix.ScaleY)
+        {
+            // Upright it is copied pixel for pixel; between two pixels it would be blurred.
+            canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(matrix.TransX), MathF.Round(matrix.TransY)));
+            canvas.DrawImage(_image, 0, 0, SKSamplingOptions.Default);
+        }
+        else canvas.DrawImage(_image, SKRect.Create(0, 0, _image.Width / _scale, _image.Height / _scale), new SKSamplingOptions(SKFilterMode.Linear));
+        canvas.Restore();
     }
 }

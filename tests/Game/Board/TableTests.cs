@@ -1,4 +1,5 @@
 using Shogi.Game.Board;
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -14,6 +15,7 @@ public class TableTests
         var stage = new Headless(new SceneRegistry());
         SaveData.Open(stage.App.Preferences);
         var game = new TestGame(second: second, sfen: sfen, players: players) { moveAnimation = true };
+        stage.App.Persistent.Attach<EscapeManager>().EscapeAction += game.Back;
         return (stage, game, stage.App.Persistent.Add(new PlayLayout(game)));
     }
 

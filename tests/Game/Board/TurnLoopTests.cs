@@ -170,14 +170,14 @@ public class TurnLoopTests
         var players = new FakePlayers { Answer = (_, _) => default };
         using var game = new TestGame(PlayerType.Player, PlayerType.Cpu8, players: players);
         game.Tap("77 76");
-        game.Pass(59, 1);
+        game.Pass(59, .3);
         Assert.Single(game.log);
-        game.Pass(9, 1);
+        game.Pass(9, .3);
         Assert.Equal((2, false), (game.log.Count, game.gameEnd));
         // Nonsense is no better than silence.
         players.Answer = (_, _) => new GameProgram.Te(new(1, 1), new(9, 9), KOMAINF.EKY, false);
         game.Tap("76 75");
-        game.Pass(9, 1);
+        game.Pass(9, .3);
         Assert.Equal((4, false), (game.log.Count, game.gameEnd));
     }
 

@@ -13,6 +13,7 @@ public class BoardSheet : IGallerySheet
     public IEnumerable<GalleryPage> Pages =>
     [
         new("board", canvas => DrawGame(canvas, BoardStyle.Normal, PieceStyle.Japanese)),
+        new("board-en", canvas => DrawGame(canvas, BoardStyle.Normal, PieceStyle.English, latin: true)),
         new("board-walnut", canvas => DrawGame(canvas, BoardStyle.Honkaya, PieceStyle.Kinki)),
         new("board-paper", canvas => DrawGame(canvas, BoardStyle.Hiba, PieceStyle.Minase)),
         new("board-hint", DrawHint),
@@ -41,14 +42,14 @@ public class BoardSheet : IGallerySheet
         return (file, rank) => pieces[file, rank];
     }
 
-    private static void DrawGame(SKCanvas canvas, BoardStyle board, PieceStyle style)
+    private static void DrawGame(SKCanvas canvas, BoardStyle board, PieceStyle style, bool latin = false)
     {
         canvas.Clear(Palette.Washi);
         static int Hand(int kind) => kind switch { PieceCode.Bishop => 1, PieceCode.Pawn => 2, _ => 0 };
         TrayArt.Draw(canvas, TrayGeometry.Opposite, style, Hand);
         TrayArt.Draw(canvas, TrayGeometry.Near, style, Hand);
         var pieceAt = Position(Middle);
-        BoardArt.Draw(canvas, BoardGeometry.Game, board, style, (file, rank) => (file, rank) == (3, 6) ? 0 : pieceAt(file, rank), false,
+        BoardArt.Draw(canvas, BoardGeometry.Game, board, style, (file, rank) => (file, rank) == (3, 6) ? 0 : pieceAt(file, rank), latin,
             (Mark.LastMove, 3, 3), (Mark.LastMoveOrigin, 2, 1), (Mark.Selected, 3, 6), (Mark.Capture, 3, 3), (Mark.Reach, 3, 5), (Mark.Reach, 3, 4),
             (Mark.Reach, 1, 6), (Mark.Reach, 2, 6), (Mark.Reach, 4, 6), (Mark.Reach, 5, 6), (Mark.Reach, 6, 6));
         BoardArt.DrawPiece(canvas, BoardGeometry.Game, style, pieceAt(3, 6), 3, 6, lift: 6);
@@ -68,6 +69,7 @@ public class BoardSheet : IGallerySheet
         BoardArrows.Check(canvas, geometry, (7, 2), (7, 8));
         BoardArt.DrawPiece(canvas, geometry, PieceStyle.Japanese, PieceCode.Pawn, 7, 6, opacity: 0.95);
         BoardMarks.DrawAbove(canvas, geometry, Mark.Hint, 7, 6);
+        HintBalloon.Draw(canvas, geometry, 7, 6, "▲7六歩", "王手！ 歩で飛車の道を止めます");
     }
 
     private static void DrawMarks(SKCanvas canvas)
@@ -81,11 +83,6 @@ public class BoardSheet : IGallerySheet
             (Mark.Danger, 3, 6), (Mark.Danger, 1, 7), (Mark.Danger, 7, 8), (Mark.Check, 5, 9));
         BoardArrows.Assistant(canvas, geometry, (8, 5), (7, 3));
         BoardArrows.Assistant(canvas, geometry, (8, 7), (8, 6));
-        PlateMarks.Turn(canvas, SKRect.Create(8, 1010, 268, 116), darkGround: false);
-        PlateMarks.Side(canvas, SKRect.Create(214, 1024, 50, 28), second: false, "先手");
-        PlateMarks.Side(canvas, SKRect.Create(214, 1060, 50, 28), second: true, "後手");
-        canvas.FillRound(SKRect.Create(288, 1002, 430, 132), 12, Palette.Rgb(0x1D2F4E));
-        PlateMarks.Turn(canvas, SKRect.Create(300, 1010, 268, 116), darkGround: true);
     }
 
     private static void DrawArrows(SKCanvas canvas)

@@ -7,36 +7,39 @@ namespace Shogi.Game.Tests.Gallery;
 public class ComponentsTests
 {
     [Fact]
-    public void ADialogCoversTheScreenAndTellsItsClosingOnceWhateverEndsIt()
+    public void ADialogCoversTheScreenAndItsButtonsCloseIt()
     {
         using var game = new Headless(new SceneRegistry());
-        var page = game.App.Persistent.Add(new Node(0, 0, 720, 1280));
+        var page = game.App.Persistent;
         int beneath = 0, closed = 0;
         page.Add(new UiButton(100, 100, 200, 72, "下") { Clicked = () => beneath++ });
-        var dialog = page.Add(new UiDialog(40, 400, 640, 400, "中断しますか？") { Closed = () => closed++ });
+        var dialog = page.Add(new UiDialog(40, 400, 640, 400, "中断しますか？"));
+        dialog.Closed += () => closed++;
         var yes = dialog.Sheet.Add(new UiButton(32, 300, 280, 72, "はい") { Clicked = dialog.Close });
-
-        dialog.Show();
+        dialog.Open();
         game.Wait(.3);
         game.Tap(200, 130);
         Assert.Equal(0, beneath);
+        game.Press(Key.Tab);
+        Assert.Same(yes, game.App.Input.Focus);
         game.Tap(yes);
         game.Tap(yes);
-        game.Wait(.5);
-        Assert.Equal((1, false), (closed, dialog.Active));
+        game.Wait(.6);
         game.Tap(200, 130);
-        Assert.Equal(1, beneath);
-
-        dialog.Show();
-        game.App.Input.PressBack();
-        game.Step();
-        dialog.Show(); // asked for while it is on its way out
-        Assert.Equal((2, true), (closed, dialog.IsOpen));
-        game.Wait(1);
-        Assert.Equal((400f, 1f), (dialog.Sheet.Y, dialog.Sheet.Alpha));
-        page.Destroy();
-        Assert.Equal(3, closed);
+        Assert.Equal((1, 1), (closed, beneath));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AScreenAtRestIsNotDrawnAgain()
+    {
+        using var game = new Headless(new SceneRegistry());
+        BackgroundSheet.Build(game.App.Persistent, BackgroundSheet.Japanese);
+        game.Wait(1);
+        using (game.App.Capture())
+        using (var surface = SKSurface.Create(new SKImageInfo(540, 960))) game.App.Draw(surface.Canvas, 540, 960);
+        game.Wait(2);
+        Assert.False(game.App.Dirty);
     }
 
     [Fact]

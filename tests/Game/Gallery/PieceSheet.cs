@@ -1,7 +1,8 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
-using Shogi.Game.Art.Lettering;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
 using SkiaSharp;
 
 namespace Shogi.Game.Tests.Gallery;
@@ -20,7 +21,7 @@ public class PieceSheet : IGallerySheet
     private static void DrawPieces(SKCanvas canvas)
     {
         canvas.Clear(Palette.Washi);
-        Write(canvas, "駒と盤", 24, 34, 32, Palette.Ink);
+        canvas.Write("駒と盤", 24, 34, 32, Palette.Ink, font: Font.SerifBold);
         (PieceStyle, string)[] styles =
         [
             (PieceStyle.Japanese, "日本語"), (PieceStyle.English, "English"), (PieceStyle.Kinki, "錦旗"),
@@ -33,7 +34,7 @@ public class PieceSheet : IGallerySheet
             canvas.ShadowRound(card, 14, 3, 5, 0.13);
             canvas.FillRound(card, 14, Palette.Paper);
             canvas.StrokeRound(card, 14, Palette.Line, 1.5f);
-            Write(canvas, name, card.Left + 18, y + 34, 25, Palette.Ink);
+            canvas.Write(name, card.Left + 18, y + 34, 25, Palette.Ink, font: Font.SerifBold);
             for (int i = 0; i < 8; i++)
                 PieceArt.Draw(canvas, style, Piece("KRBGSNLP"[i]), card.Left + 166 + i * 70.5f - (i > 4 ? (i - 4) * 3 : 0), y + 47, 72);
             for (int i = 0; i < 6; i++)
@@ -58,14 +59,7 @@ public class PieceSheet : IGallerySheet
             BoardArt.Draw(canvas, new BoardGeometry(view.Right - 62 * 9 - 44, view.Top, 62, 67, 22), board, style, BoardSheet.Position("6+R1l/7k1/7Bp/9/9/9/9/9/9"));
             canvas.Restore();
             canvas.FillRound(SKRect.Create(view.Left + 10, view.Bottom - 42, name.Length * 20 + 24, 32), 8, Palette.Ink.Fade(0.86));
-            Write(canvas, name, view.Left + 22, view.Bottom - 26, 20, Palette.White);
+            canvas.Write(name, view.Left + 22, view.Bottom - 26, 20, Palette.White, font: Font.SerifBold);
         }
-    }
-
-    private static void Write(SKCanvas canvas, string text, float x, float y, float size, SKColor colour)
-    {
-        using var font = Faces.Font(Faces.SerifBold, size);
-        using var paint = Draw.Fill(colour);
-        canvas.DrawText(text, x, y + 0.37f * size, SKTextAlign.Left, font, paint);
     }
 }

@@ -13,7 +13,7 @@ public static class Flute
         double total = phrase.Sum(tone => tone.Seconds) + .35;
         double[] sound = new double[(int)(total * Clip.Rate)];
         var random = new Random(seed);
-        double phase = 0, level = 0, hz = 0, sway = random.NextDouble() * 6;
+        double drift = 0, phase = 0, level = 0, hz = 0, sway = random.NextDouble() * 6;
         double start = 0;
         int index = 0;
         var air = Around(phrase[0]);
@@ -45,9 +45,11 @@ public static class Flute
 
             double late = Math.Clamp((since - .45) / .7, 0, 1);
             sway += 2 * Math.PI * (4.6 + (.5 * late)) / Clip.Rate;
+            // Nobody blows quite evenly.
+            drift += (((random.NextDouble() - .5) * .7) - drift) * .00005;
             double vibrato = Math.Sin(sway) * late;
-            phase += 2 * Math.PI * hz * (1 + (.0065 * vibrato)) / Clip.Rate;
-            double strength = level * (1 + (.10 * vibrato));
+            phase += 2 * Math.PI * hz * (1 + ((.0085 * vibrato) + drift)) / Clip.Rate;
+            double strength = level * (1 + (.16 * vibrato) + (drift * 60));
 
             double value = 0;
             for (int k = 0; k < Overtones.Length; k++)
@@ -55,8 +57,8 @@ public static class Flute
 
             double noise = (random.NextDouble() * 2) - 1;
             double chiff = fresh ? Math.Exp(-since / .045) : 0;
-            double breath = (air.Next(noise) * .16) + (hiss.Next(noise) * (.020 + (.10 * chiff)));
-            sound[i] = strength * ((value * .62) + breath);
+            double breath = (air.Next(noise) * .26) + (hiss.Next(noise) * (.028 + (.10 * chiff)));
+            sound[i] = strength * ((value * .53) + breath);
         }
         int end = Math.Min(sound.Length, 3000);
         for (int i = 0; i < end; i++) sound[^(i + 1)] *= (double)i / end;

@@ -10,15 +10,16 @@ public static class Koto
     /// <param name="ring">Seconds until the string has lost 60 dB.</param>
     /// <param name="mute">Seconds after which a finger stops the string; 0 lets it ring.</param>
     /// <param name="bend">Half tones by which the left hand presses the string up after the pluck.</param>
+    /// <param name="sway">1 lets the left hand rock the string while it rings.</param>
     /// <param name="bright">1 is silk under an ivory pick, less is a fingertip.</param>
-    public static double[] Pluck(double hz, double force = .7, double ring = 0, double mute = 0, double bend = 0, double bright = 1)
+    public static double[] Pluck(double hz, double force = .7, double ring = 0, double mute = 0, double bend = 0, double sway = 0, double bright = 1)
     {
-        if (ring == 0) ring = Math.Clamp(5.5 * Math.Pow(220 / hz, .62), .9, 7);
-        double seconds = mute > 0 ? Math.Min(ring, mute + .25) : ring * .8;
+        if (ring == 0) ring = Math.Clamp(7 * Math.Pow(220 / hz, .55), 1.6, 9);
+        double seconds = mute > 0 ? Math.Min(ring, mute + .25) : ring * .75;
         double[] sound = new double[(int)(seconds * Clip.Rate)];
         // Two ways to swing, a hair apart, make the tone breathe and die away in two stages.
-        Swing(sound, hz * 1.0003, force, ring, bend, bright, .62);
-        Swing(sound, hz * .9996, force, ring * .55, bend, bright, .38);
+        Swing(sound, hz * 1.0003, force, ring, bend, sway, bright, .62);
+        Swing(sound, hz * .9996, force, ring * .55, bend, sway, bright, .38);
 
         double[] body = Modes.Ring(sound, seconds, Body);
         double level = .4 + (.6 * force);
@@ -33,11 +34,12 @@ public static class Koto
         return sound;
     }
 
-    private static void Swing(double[] into, double hz, double force, double ring, double bend, double bright, double share)
+    private static void Swing(double[] into, double hz, double force, double ring, double bend, double sway, double bright, double share)
     {
         double period = Clip.Rate / hz;
-        // Treble dies first; more so on long strings, for which one turn is longer.
-        double dull = Math.Clamp((.50 - (.20 * bright)) * Math.Sqrt(330 / hz), .10, .5);
+        // Treble dies first: tones near 3 kHz ring about a second on a bright string, whatever its own pitch.
+        double loss = Math.Min(.25, 77 / (hz * (.25 + (.85 * bright))));
+        double dull = .5 - Math.Sqrt(.25 - loss);
         double keep = Math.Pow(10, -3 / (hz * ring));
         int size = (int)(period * 1.1) + 8;
         double[] line = new double[size];
@@ -48,6 +50,7 @@ public static class Koto
             double time = (double)i / Clip.Rate;
             double pitch = 1 + (.0016 * force * Math.Exp(-time / .03));
             if (bend != 0) pitch *= Math.Pow(2, bend / 12 * Smooth((time - .16) / .14));
+            if (sway != 0) pitch *= 1 + (.0045 * sway * Smooth((time - .28) / .35) * Math.Exp(-time / 1.6) * Math.Sin(2 * Math.PI * 5.1 * time));
             double back = (period / pitch) - dull;
             double value = Read(line, i, back);
             double turned = keep * (((1 - dull) * value) + (dull * last));
@@ -61,8 +64,8 @@ public static class Koto
     /// <summary>The string leaves the pick near the bridge: a pulse and its mirror image from there.</summary>
     private static double[] Excite(double period, double force, double bright)
     {
-        int width = (int)Math.Clamp((1.15 - (.55 * force * bright)) * .00062 * Clip.Rate / Math.Max(.3, bright), 6, period * .45);
-        int mirror = (int)(period * .13);
+        int width = (int)Math.Clamp((1.15 - (.55 * force * bright)) * .00034 * Clip.Rate / Math.Max(.3, bright), 5, period * .45);
+        int mirror = (int)(period * .19);
         double[] pulse = new double[width + mirror + 1];
         for (int i = 0; i < width; i++)
         {
@@ -70,6 +73,10 @@ public static class Koto
             pulse[i] += value;
             pulse[i + mirror] -= value;
         }
+        // The pick itself scrapes a little.
+        var random = new Random((int)period);
+        var scrape = Biquad.HighPass(2600);
+        for (int i = 0; i < pulse.Length; i++) pulse[i] += scrape.Next((random.NextDouble() * 2) - 1) * .16 * force * bright * Math.Exp(-i / (.0012 * Clip.Rate));
         return pulse;
     }
 

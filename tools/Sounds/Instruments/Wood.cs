@@ -13,8 +13,6 @@ public static class Wood
     /// <summary>A piece of boxwood itself is small and hard: a bright tick on top of the knock.</summary>
     public static readonly Mode[] Piece = [new(3460, .026, -1.0), new(4630, .020, .95), new(6120, .014, -.85), new(8350, .009, .60)];
 
-    private static readonly Random Chance = new(81);
-
     /// <summary>
     /// A piece put down as players do it: the lower edge touches first, then the piece claps flat, and the air under it is squeezed out.
     /// </summary>
@@ -25,10 +23,11 @@ public static class Wood
         int clap = (int)(gapMilliseconds * Clip.Rate / 1000);
         Put(blow, clap, Modes.Blow(.13 / brightness, force));
         var air = Biquad.HighPass(1500);
+        var random = new Random(81);
         for (int i = clap; i < blow.Length; i++)
         {
             double since = (double)(i - clap) / Clip.Rate;
-            blow[i] += air.Next(Noise()) * .30 * force * brightness * Math.Exp(-since / .0013);
+            blow[i] += air.Next((random.NextDouble() * 2) - 1) * .30 * force * brightness * Math.Exp(-since / .0013);
         }
         double[] sound = Modes.Ring(blow, .42, [.. Board.Tuned(1 / size, liveliness), .. Piece.Tuned(1 / Math.Sqrt(size)).Select(mode => mode with { Gain = mode.Gain * brightness })]);
         return Biquad.HighPass(90).Apply(sound);
@@ -50,6 +49,4 @@ public static class Wood
     {
         for (int i = 0; i < what.Length; i++) into[at + i] += what[i];
     }
-
-    private static double Noise() => (Chance.NextDouble() * 2) - 1;
 }

@@ -3,7 +3,7 @@ using Shogi.Tools.Sounds.Instruments;
 namespace Shogi.Tools.Sounds.Music;
 
 /// <summary>Plays written music into a loop, never quite on the beat and never twice with the same force, as people do.</summary>
-public sealed class Band(double beatsPerMinute, int bars, int beatsPerBar = 4, int seed = 1)
+public sealed class Band(double beatsPerMinute, int bars, int beatsPerBar = 4, int seed = 1, double looseness = .011)
 {
     /// <summary>Strings for the accompanying hand, from the bass up.</summary>
     private static readonly Dictionary<string, string[]> Voicings = new(StringComparer.Ordinal)
@@ -38,23 +38,25 @@ public sealed class Band(double beatsPerMinute, int bars, int beatsPerBar = 4, i
             {
                 double mute = damped ? Math.Max(.09, note.Beats * BeatSeconds * .8) : 0;
                 // A pick runs over the strings of a chord.
-                Loop.Add(Instruments.Koto.Pluck(note.Pitches[i], Human(force * accent), 0, mute, note.Pressed ? 2 : 0, bright), at + (i * .016), gain, pan);
+                Loop.Add(Instruments.Koto.Pluck(note.Pitches[i], Human(force * accent), 0, mute, note.Pressed ? 2 : 0, !damped && note.Beats * BeatSeconds > 1.2 ? 1 : 0, bright), at + (i * .016), gain, pan);
             }
         }
         return this;
     }
 
-    /// <summary>Broken chords, one a bar; the pattern names a string (0 is the bass) for every half beat.</summary>
-    public Band Chords(int bar, string names, string pattern, double gain = .3, double pan = .15, double force = .42, double bright = .7, bool damped = false)
+    /// <summary>Broken chords, one a bar; a pattern names a string (0 is the bass) for every half beat, and several take turns.</summary>
+    public Band Chords(int bar, string names, string patterns, double gain = .3, double pan = .15, double force = .42, double bright = .7, bool damped = false)
     {
-        foreach (string name in names.Split(' '))
+        string[] turns = patterns.Split(' ');
+        foreach (var (turn, name) in names.Split(' ').Index())
         {
+            string pattern = turns[turn % turns.Length];
             string[] strings = Voicings[name];
             for (int i = 0; i < pattern.Length; i++)
             {
                 if (pattern[i] == '-') continue;
                 Loop.Add(
-                    Instruments.Koto.Pluck(Pitch.Of(strings[pattern[i] - '0']), Human(i == 0 ? force * 1.15 : force), 0, damped ? .16 : 0, 0, bright),
+                    Instruments.Koto.Pluck(Pitch.Of(strings[pattern[i] - '0']), Human(i == 0 ? force * 1.15 : force), 0, damped ? .16 : 0, bright: bright),
                     Time(bar, i * .5), gain, pan);
             }
             bar++;
@@ -94,7 +96,7 @@ public sealed class Band(double beatsPerMinute, int bars, int beatsPerBar = 4, i
         return this;
     }
 
-    private double Time(int bar, double beat) => (((bar * beatsPerBar) + beat) * BeatSeconds) + ((random.NextDouble() + random.NextDouble() - 1) * .011);
+    private double Time(int bar, double beat) => (((bar * beatsPerBar) + beat) * BeatSeconds) + ((random.NextDouble() + random.NextDouble() - 1) * looseness);
 
     private double Human(double force) => Math.Clamp(force * (1 + ((random.NextDouble() - .5) * .18)), .05, 1);
 }

@@ -53,13 +53,13 @@ public static class Songs
             .Flute(19, "-/1 F#5/1.5 A5/.5 B5/1", .17)
             .Flute(21, "-/1 E5/1 F#5/.5 E5/1.5", .17)
             .Flute(25, "-/1 A5/1 B5/1 A5/1", .17)
-            .Beat(18, 8, "------o-", Pon, .16, .3);
+            .Beat(18, 8, "------o-", Pon, .26, .3);
 
         band.Koto(26, theme, .46, -.12, .7)
             .Flute(26, themeHigh, .19)
             .Chords(26, home, "0-1-2342", .28)
             .Beat(26, 8, "x---o---", Don, .22)
-            .Beat(26, 8, "------o-", Pon, .15, .3);
+            .Beat(26, 8, "------o-", Pon, .24, .3);
 
         band.Koto(34, "B4/1 A4/1 F#4/1 E4/1 | D4/1.5 E4/.5 F#4/1 A4/1 | D4+A4+D5/4 | -/4", .46, -.12, .55)
             .Chords(34, "G A D", "0--1-2--", .28)
@@ -70,28 +70,29 @@ public static class Songs
     /// <summary>For the game itself: few tones and much air between them, so that nothing asks for attention.</summary>
     private static Clip Thinking()
     {
-        var band = new Band(56, 34, seed: 9);
+        var band = new Band(56, 34, seed: 9, looseness: .03);
         band.Koto(0, "-/1 B4/1.5 A4/.5 G4/1 | E4/3 D4/.5 E4 | -/4 | -/2 G4/1 A4", .46, -.1, .5)
             .Koto(4, "B4/3 D5/1 | B4/1.5 A4/.5 G4/1 A4 | E4/4 | -/4", .46, -.1, .5)
             .Koto(8, "-/1 E5/1.5 D5/.5 B4/1 | D5/2 B4/1 A4 | G4/1 A4^/3 | -/4", .46, -.1, .52)
             .Koto(12, "-/1 A4 G4 E4 | D4/2 E4/1 G4 | E4/4 | -/4", .46, -.1, .48);
-        band.Chords(0, "E5 E5 A5 D5 E5 G5 E5 E5 A5 G5 D5 A5 D5 G5 E5 E5", "0---1---", .34, .12, .40, .55);
+        band.Chords(0, "E5 E5 A5 D5 E5 G5 E5 E5 A5 G5 D5 A5 D5 G5 E5 E5", "0---1--- 0------- 0----1-2 0-----1-", .34, .12, .40, .55);
 
         // The flute tells the same in one long breath; the strings only mark the ground.
         band.Flute(16, "B4/4 | D5/2 E5/2 | B4/3 -/1 | -/4 | G5/3 E5/1 | D5/1 E5/1 B4/2 | A4/2 B4/2 | -/4", .21)
-            .Chords(16, "E5 G5 E5 E5 A5 G5 D5 E5", "0---2---", .34, .12, .40, .55)
+            .Chords(16, "E5 G5 E5 E5 A5 G5 D5 E5", "0---2--- 0------- 0--1--2- 0-------", .34, .12, .40, .55)
             .Koto(19, "-/1 E4/.5 G4 A4/1 B4", .34, -.1, .42)
             .Koto(23, "-/2 B4/1 C5", .34, -.1, .42);
 
         // A cloud passes: two strings are tuned a half tone lower.
         band.Koto(24, "E5/2 F5/.5 E5 C5/1 | B4/3 A4/1 | F4/1 E4/3 | -/4", .46, -.1, .5)
-            .Chords(24, "A5 E5 E5 E5", "0---1---", .34, .12, .40, .55);
+            .Chords(24, "A5 E5 E5 E5", "0---1--- 0-------", .34, .12, .40, .55);
 
         band.Koto(28, "B4/3 D5/1 | B4/1 A4 G4/2 | E4/1.5 G4/.5 D4/2 | E4/4 | -/4 | -/4", .46, -.1, .48)
-            .Chords(28, "E5 G5 D5 E5", "0---1---", .34, .12, .38, .55);
+            .Chords(28, "E5 G5 D5 E5", "0---1--- 0-------", .34, .12, .38, .55);
 
+        band.Chords(32, "E5", "0-1-----", .30, .12, .32, .5);
         foreach (int bar in new[] { 0, 8, 16, 24, 28 }) band.Once(bar, 0, Bells.Bowl(Pitch.Of("E4"), 7, .45), .10, .35);
-        foreach (int bar in new[] { 2, 6, 11, 15, 19, 27, 31 }) band.Once(bar, 2, Pon(.4), .15, .3).Once(bar, 3, Don(.35), .20);
+        foreach (int bar in new[] { 2, 6, 11, 15, 19, 27, 31 }) band.Once(bar, 2, Pon(.4), .24, .3).Once(bar, 3, Don(.35), .32);
         return Finish(band, 2.6);
     }
 
@@ -109,7 +110,7 @@ public static class Songs
         var band = new Band(104, 44, seed: 13);
         band.Chords(0, "G C G D", "0-3-2-3-", .34, .15, .45, .8, true)
             .Beat(0, 44, "--o---o-", Tick, .10, .4)
-            .Beat(2, 38, "o---o---", Tock, .12, -.4);
+            .Beat(2, 38, "o---o---", Tock, .06, -.4);
 
         band.Koto(4, theme, .50, -.12, .66)
             .Chords(4, home, "0-3-2-3-", .32, .15, .45, .8, true);
@@ -117,7 +118,7 @@ public static class Songs
         band.Koto(12, theme, .48, -.12, .68)
             .Chords(12, home, "0-3-2-3-", .32, .15, .45, .8, true)
             .Flute(12, "B5/2 G5/2 | E5/3 -/1 | D5/2 G5/2 | A5/3 -/1 | B5/2 G5/2 | G5/1 E5 D5/2 | A5/2 E5/2 | G5/2 -/2", .16)
-            .Beat(12, 8, "x-----o-", Pon, .18, .2);
+            .Beat(12, 8, "x-----o-", Pon, .29, .2);
 
         band.Flute(20, second, .23)
             .Chords(20, away, "0-2-3-4-", .34, .15, .48, .8, true)
@@ -127,11 +128,11 @@ public static class Songs
 
         band.Koto(28, theme, .50, -.12, .7)
             .Chords(28, home, "0-3-2-3-", .32, .15, .45, .8, true)
-            .Beat(28, 8, "x-----o-", Pon, .18, .2)
+            .Beat(28, 8, "x-----o-", Pon, .29, .2)
             .Beat(28, 8, "x---o---", Don, .20);
 
         band.Koto(36, "B4/.5 - B4 - D5/1 -/1 | A4/.5 - A4 - B4/1 -/1 | G4/.5 - G4 - A4/1 -/1 | E4/.5 G4 A4 B4 D5/1 -/1", .42, -.12, .6, 1, true)
-            .Beat(36, 4, "x-x-xox-", Tock, .14, -.3);
+            .Beat(36, 4, "x-x-xox-", Tock, .07, -.3);
         band.Koto(40, "G5/.5 E5 D5/1 B4/.5 A4 G4/1 | A4/.5 B4 D5/1 E5/1 D5 | G4+D5+G5/2 -/2 | -/4", .46, -.12, .62)
             .Chords(40, "C D G", "0-3-2-3-", .32, .15, .45, .8, true);
         return Finish(band, 1.3);
@@ -149,7 +150,7 @@ public static class Songs
 
         var band = new Band(116, 48, seed: 21);
         band.Chords(0, "Am Am F G", "0-120-21", .38, .12, .5, .75, true)
-            .Beat(0, 46, "--o---o-", Shake, .30, .45)
+            .Beat(0, 46, "--o---o-", Shake, .38, .45)
             .Beat(2, 44, "x---x---", Don, .20);
 
         band.Koto(4, theme, .48, -.12, .66)
@@ -157,21 +158,21 @@ public static class Songs
 
         band.Koto(12, theme, .48, -.12, .7)
             .Chords(12, home, "0-120-21", .36, .12, .5, .75, true)
-            .Beat(12, 8, "---o--o-", Pon, .17, .25)
+            .Beat(12, 8, "---o--o-", Pon, .27, .25)
             .Beat(12, 8, "o-o-o-oo", Tick, .07, -.45);
 
         band.Flute(20, second, .22)
             .Chords(20, away, "0-2342-3", .32, .12, .46, .75)
-            .Beat(20, 8, "------o-", Pon, .16, .25);
+            .Beat(20, 8, "------o-", Pon, .26, .25);
 
         band.Koto(28, theme, .50, -.12, .7)
             .Flute(28, "E5/4 | G5/2 E5/2 | A5/4 | G5/3 -/1 | C6/2 A5/2 | G5/3 -/1 | D5/2 G5/2 | A5/2 -/2", .14)
             .Chords(28, home, "0-120-21", .36, .12, .5, .75, true)
-            .Beat(28, 8, "---o--o-", Pon, .17, .25)
+            .Beat(28, 8, "---o--o-", Pon, .27, .25)
             .Beat(28, 8, "o-o-o-oo", Tick, .07, -.45);
 
         band.Chords(36, "Am Am F G", "0-120-21", .36, .12, .5, .75, true)
-            .Beat(36, 4, "x-oxx-o-", Tock, .12, -.35)
+            .Beat(36, 4, "x-oxx-o-", Tock, .06, -.35)
             .Koto(39, "-/2 G4/.5 A4 C5 D5", .40, -.12, .55);
         band.Koto(40, "E5/1 D5 C5/2 | D5/1 C5 A4/2 | G4/1 A4 C5/1 D5 | C5/1 A4/3", .44, -.12, .58)
             .Chords(40, "C G F Am", "0-2342-3", .32, .12, .46, .75);

@@ -165,9 +165,9 @@ public static class BoardArt
         for (int i = 1; i <= 9; i++)
         {
             var square = geometry.Square(i, i);
-            canvas.DrawCentred("123456789"[i - 1].ToString(), square.MidX, outer.Top + geometry.Margin * 0.5f, 15 * size, colour, Faces.SansBold);
+            Faces.DrawNumber(canvas, "123456789"[i - 1].ToString(), square.MidX, outer.Top + geometry.Margin * 0.5f, 15 * size, colour);
             string rank = (latin ? "abcdefghi" : "一二三四五六七八九")[i - 1].ToString();
-            canvas.DrawCentred(rank, outer.Right - geometry.Margin * 0.5f, square.MidY, 14 * size, colour, Faces.SansBold);
+            Faces.DrawNumber(canvas, rank, outer.Right - geometry.Margin * 0.5f, square.MidY, 14 * size, colour);
         }
     }
 }

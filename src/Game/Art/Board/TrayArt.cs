@@ -64,7 +64,7 @@ public static class TrayArt
         float x = slot.MidX + slot.Width * 0.28f, y = tray.Far ? slot.Top + 20 : slot.Bottom - 19;
         canvas.FillCircle(x, y, 15, Rgb(0xFFF8E8));
         canvas.StrokeCircle(x, y, 14, Rgb(0x6B4317), 1.5f);
-        canvas.DrawCentred(count.ToString(CultureInfo.InvariantCulture), x, y, 19, Rgb(0x2A1A0A), Faces.SansBold);
+        Faces.DrawNumber(canvas, count.ToString(CultureInfo.InvariantCulture), x, y, 19, Rgb(0x2A1A0A));
     }
 
     private static void PaintWood(SKCanvas canvas, TrayGeometry tray)

@@ -30,11 +30,11 @@ internal static class AccessoryArt
             case Accessory.HalfGlasses:
                 paper.Mirrored(() =>
                 {
-                    const string lens = "M84 102H111C112 112 106 117 98 117C90 117 83 112 84 102Z";
+                    const string lens = "M84 101H111C112 108 106 112 98 112C90 112 83 108 84 101Z";
                     paper.Line(lens, 2.8f, Palette.GoldDeep);
-                    paper.Line("M84 102L68 94", 2.6f, Palette.GoldDeep);
+                    paper.Line("M84 101L68 94", 2.6f, Palette.GoldDeep);
                 });
-                paper.Line("M111 103Q120 99 129 103", 2.8f, Palette.GoldDeep);
+                paper.Line("M111 102Q120 98 129 102", 2.8f, Palette.GoldDeep);
                 break;
             case Accessory.Freckles:
                 paper.Mirrored(() =>

@@ -9,7 +9,8 @@ internal static class CushionArt
 
     public static void Draw(PaperCuts paper, Cushion cushion)
     {
-        var cloth = cushion.Cloth.Colour();
+        // Red cushions are a deeper red than red clothes.
+        var cloth = cushion.Cloth == ClothTone.Brick ? Palette.Rgb(0xA23B2A) : cushion.Cloth.Colour();
         var trim = cushion.Trim.Colour();
         paper.Lay(Outline, cloth);
         paper.Within(Outline, () => PatternArt.Print(paper.Canvas, cushion.Pattern, new SKRect(18, 228, 222, 280), trim.Fade(.55)));

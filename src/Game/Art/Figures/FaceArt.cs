@@ -7,12 +7,17 @@ internal static class FaceArt
     private static readonly SKColor InsideMouth = Palette.Rgb(0x8E3327);
     private static readonly SKColor Tongue = Palette.Rgb(0xE58A78);
 
-    public static void Draw(PaperCuts paper, Face face, SkinTone skin, SKColor hair, float mouthShift)
+    /// <summary>What belongs to the skin, and so lies under a beard.</summary>
+    public static void DrawSkin(PaperCuts paper, Age age, SkinTone skin)
     {
         var crease = Palette.Mix(skin.Colour(), Palette.Rgb(0x8A4A2C), .42);
-        Cheeks(paper, face.Age, skin);
-        Wrinkles(paper, face.Age, crease);
-        if (face.Age >= Age.Grown) paper.Line("M117 105Q120 108 123 105", 2.4f, crease);
+        Cheeks(paper, age, skin);
+        Wrinkles(paper, age, crease);
+        if (age >= Age.Grown) paper.Line("M117 105Q120 108 123 105", 2.4f, crease);
+    }
+
+    public static void Draw(PaperCuts paper, Face face, SKColor hair, float mouthShift)
+    {
         DrawBrows(paper, face.Brows, hair);
         DrawEyes(paper, face.Eyes);
         paper.Canvas.Save();
@@ -33,7 +38,7 @@ internal static class FaceArt
         if (age >= Age.Old)
         {
             paper.Mirrored(() => paper.Line("M79 92l-6-3M79 97l-7 0", 2, crease));
-            paper.Mirrored(() => paper.Line("M101 109Q96 114 97 121", 2.2f, crease));
+            paper.Mirrored(() => paper.Line("M106 111Q102 114 101.5 119", 2f, crease));
         }
         if (age == Age.VeryOld) paper.Line("M103 62Q120 57 137 62M106 70Q120 66 134 70", 2.2f, crease);
     }

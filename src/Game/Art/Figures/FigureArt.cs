@@ -17,8 +17,9 @@ internal static class FigureArt
         HairArt.DrawBack(paper, figure.Hair);
         GarmentArt.Draw(paper, figure.Garment, skin);
         HeadArt.Draw(paper, figure.Head);
+        FaceArt.DrawSkin(paper, figure.Face.Age, figure.Head.Skin);
         BeardArt.Draw(paper, figure.Beard, hair, skin);
-        FaceArt.Draw(paper, figure.Face, figure.Head.Skin, hair, BeardArt.MouthShift(figure.Beard));
+        FaceArt.Draw(paper, figure.Face, hair, BeardArt.MouthShift(figure.Beard));
         HairArt.DrawFront(paper, figure.Hair);
         AccessoryArt.Draw(paper, figure.Accessory);
         OrnamentArt.Draw(paper, figure.Hair);

@@ -43,11 +43,15 @@ public static class FigurePictures
             target.ClipRound(own, radius);
             target.Clear(ground);
             // A knot or bun on top needs more room above the head.
-            bool tall = figure?.Hair.Back is HairBack.TopKnot or HairBack.Bun or HairBack.TwinBuns or HairBack.Curls;
-            float scale = Math.Max(area.Width, area.Height) / (tall ? 168 : 152);
+            var (shown, middle) = figure?.Hair.Back switch
+            {
+                HairBack.Bun => (178, 77),
+                HairBack.TopKnot or HairBack.TwinBuns or HairBack.Curls => (168, 78),
+                _ => (152, 82),
+            };
             target.Translate(own.MidX, own.MidY);
-            target.Scale(scale);
-            target.Translate(-120, tall ? -78 : -82);
+            target.Scale(Math.Max(area.Width, area.Height) / shown);
+            target.Translate(-120, -middle);
             Paint(target, figure, false);
         });
     }

@@ -13,6 +13,13 @@ internal static class GarmentArt
     private const string OpenFront = "M104 136 136 136 142 252 98 252Z";
 
     private static readonly SKRect Area = new(34, 134, 206, 254);
+    /// <summary>Collar of the undergarment, or the trousers: what the variant of a garment chooses.</summary>
+    private static readonly SKColor[] Collars =
+        [SKColors.White, .. new uint[] { 0xF1D9B0, 0xE8B7A6, 0xBFD0DE, 0xC9D8BE, 0xD9C6E2, 0xE9C46A, 0xC4574A, 0x4A6490, 0x3A332D }.Select(hex => Palette.Rgb(hex))];
+
+    private static readonly SKColor[] TrouserCloth =
+        [.. new uint[] { 0x5A6472, 0x8A8577, 0x6B5F52, 0x3F4A5E, 0x4D5B45, 0x7A4A42, 0x45423F, 0xB39C74, 0x5C4A6E, 0x2F3B4C }.Select(hex => Palette.Rgb(hex))];
+
     private static readonly SKColor Undercloth = Palette.Rgb(0xE9E2D2);
 
     public static void Draw(PaperCuts paper, Garment garment, SKColor skin)
@@ -25,17 +32,18 @@ internal static class GarmentArt
             PatternArt.Print(paper.Canvas, garment.Pattern, Area, trim.Fade(.55));
             ShadeLap(paper);
         });
+        var trousers = TrouserCloth[garment.Variant % 10];
         switch (garment.Cut)
         {
-            case GarmentCut.Hood: Hood(paper, cloth, trim, skin); break;
-            case GarmentCut.SchoolJacket: SchoolJacket(paper, cloth, trim, skin); break;
-            case GarmentCut.Knit: Knit(paper, cloth, trim, skin); break;
-            default: Wrapped(paper, garment.Cut, cloth, trim, skin); break;
+            case GarmentCut.Hood: Hood(paper, cloth, trim, trousers, skin); break;
+            case GarmentCut.SchoolJacket: SchoolJacket(paper, cloth, trim, trousers, skin); break;
+            case GarmentCut.Knit: Knit(paper, cloth, trim, trousers, skin); break;
+            default: Wrapped(paper, garment.Cut, cloth, trim, Collars[garment.Variant % 10], skin); break;
         }
     }
 
     /// <summary>Everything with wide sleeves and a collar that is folded over.</summary>
-    private static void Wrapped(PaperCuts paper, GarmentCut cut, SKColor cloth, SKColor trim, SKColor skin)
+    private static void Wrapped(PaperCuts paper, GarmentCut cut, SKColor cloth, SKColor trim, SKColor under, SKColor skin)
     {
         if (cut is GarmentCut.OpenJacket or GarmentCut.FormalCrest) OpenJacket(paper, cut == GarmentCut.FormalCrest, trim);
         paper.Mirrored(() => paper.Lay(WideSleeve, cloth.Darker(.10)));
@@ -58,8 +66,8 @@ internal static class GarmentArt
         }
         var collar = cloth.Darker(cut == GarmentCut.FestivalCoat ? .22 : .16);
         paper.Fill(Neck, skin);
-        paper.Lay("M98 132L106 130 128 166 118 176Z", SKColors.White);
-        paper.Lay("M142 132L134 130 112 166 122 178Z", SKColors.White);
+        paper.Lay("M98 132L106 130 128 166 118 176Z", under);
+        paper.Lay("M142 132L134 130 112 166 122 178Z", under);
         paper.Lay("M88 137L98 132 124 176 116 188Z", collar);
         paper.Lay("M152 137L142 132 108 184 122 192Z", collar);
         if (cut == GarmentCut.FormalCrest)
@@ -81,16 +89,16 @@ internal static class GarmentArt
         paper.Oval(120, 199, 4.5f, 4.5f, cord);
     }
 
-    private static void Hood(PaperCuts paper, SKColor cloth, SKColor trim, SKColor skin)
+    private static void Hood(PaperCuts paper, SKColor cloth, SKColor trim, SKColor trousers, SKColor skin)
     {
         paper.Lay("M84 142C90 128 150 128 156 142C160 158 140 166 120 166C100 166 80 158 84 142Z", cloth.Darker(.22));
         paper.Fill("M96 138C104 150 136 150 144 138L140 130 100 130Z", skin);
         paper.Line("M108 160v20M132 160v20", 3, trim);
-        Trousers(paper, Palette.Rgb(0x5A6472));
+        Trousers(paper, trousers);
         NarrowSleeves(paper, cloth.Darker(.10), skin);
     }
 
-    private static void SchoolJacket(PaperCuts paper, SKColor cloth, SKColor trim, SKColor skin)
+    private static void SchoolJacket(PaperCuts paper, SKColor cloth, SKColor trim, SKColor trousers, SKColor skin)
     {
         paper.Fill("M100 134L120 172 140 134Z", SKColors.White);
         paper.Fill("M115 146L125 146 128 176 120 184 112 176Z", trim);
@@ -98,17 +106,17 @@ internal static class GarmentArt
         paper.Lay("M142 132L120 190 134 190 156 146Z", cloth.Darker(.22));
         paper.Fill("M108 126h24v12l-12 10-12-10Z", skin);
         paper.Oval(120, 198, 3, 3, Tones.Cord);
-        Trousers(paper, Palette.Rgb(0x8A8577));
+        Trousers(paper, trousers);
         NarrowSleeves(paper, cloth.Darker(.14), skin);
     }
 
-    private static void Knit(PaperCuts paper, SKColor cloth, SKColor trim, SKColor skin)
+    private static void Knit(PaperCuts paper, SKColor cloth, SKColor trim, SKColor trousers, SKColor skin)
     {
         paper.Fill("M104 122h32v18h-32Z", skin);
         paper.Lay("M94 138C102 131 138 131 146 138C150 150 142 158 120 158C98 158 90 150 94 138Z", cloth.Lighter(.10));
         paper.Line("M104 139v15M112 140v16M120 141v16M128 140v16M136 139v15", 1.6f, cloth.Darker(.14));
         paper.Line("M84 176C100 184 140 184 156 176", 5, trim);
-        Trousers(paper, Palette.Rgb(0x6B5F52));
+        Trousers(paper, trousers);
         NarrowSleeves(paper, cloth.Darker(.10), skin);
     }
 

@@ -5,7 +5,6 @@ namespace Shogi.Game.Art.Figures;
 internal static class HairArt
 {
     private const string Cap = "M60 86C54 36 90 22 120 22C150 22 186 36 180 86C180 106 174 114 166 118L74 118C66 114 60 106 60 86Z";
-    private const string Bob = "M56 84C50 32 90 18 120 18C150 18 190 32 184 84C188 116 184 140 172 148C150 154 90 154 68 148C56 140 52 116 56 84Z";
 
     /// <summary>Valley and tip in turn, from the left ear over the top to the right one.</summary>
     private static readonly (int X, int Y)[] SpikePoints =
@@ -31,21 +30,23 @@ internal static class HairArt
                 paper.Lay(Cap, colour);
                 break;
             case HairBack.Bob:
-                paper.Lay(Bob, colour);
+                int hem = 148 - (v * 2);
+                paper.Lay($"M56 84C50 32 90 18 120 18C150 18 190 32 184 84C188 116 184 {hem - 8} 172 {hem}C150 {hem + 6} 90 {hem + 6} 68 {hem}C56 {hem - 8} 52 116 56 84Z", colour);
                 break;
             case HairBack.Long:
                 int end = 158 + (v * 6);
                 paper.Lay($"M56 84C50 32 90 18 120 18C150 18 190 32 184 84C188 {end - 74} 192 {end - 28} 186 {end}C160 {end + 10} 80 {end + 10} 54 {end}C48 {end - 28} 52 {end - 74} 56 84Z", colour);
                 break;
             case HairBack.Bun:
-                paper.Oval(120, 16, 25, 22, colour);
+                paper.Oval(120, 16 + v, 25 - v, 22 - v, colour);
                 paper.Lay(Cap, colour);
                 paper.Line("M98 27C110 33 130 33 142 27", 6, tie);
                 break;
             case HairBack.TwinBuns:
-                paper.Mirrored(() => paper.Oval(66, 30, 24, 23, colour));
+                // Higher variants sit lower, down to the ears.
+                paper.Mirrored(() => paper.Oval(66 - (v * 1.6f), 30 + (v * 8), 24 - (v * .6f), 23 - (v * .6f), colour));
                 paper.Lay(Cap, colour);
-                paper.Mirrored(() => paper.Line("M76 48l10-10", 6, tie));
+                if (v < 3) paper.Mirrored(() => paper.Line("M76 48l10-10", 6, tie));
                 break;
             case HairBack.Spikes:
                 paper.Lay(Spikes(v), colour);
@@ -56,7 +57,7 @@ internal static class HairArt
                 paper.Line("M107 25h26", 5, Palette.Rgb(0xE9E2D2));
                 break;
             case HairBack.Curls:
-                foreach (var (x, y, radius) in CurlPoints) paper.Oval(x, y, radius, radius, colour);
+                foreach (var (x, y, radius) in CurlPoints) paper.Oval(x, y, radius - (v * .5f), radius - (v * .5f), colour);
                 break;
             case HairBack.SideTail:
                 paper.Lay(Cap, colour);
@@ -65,7 +66,7 @@ internal static class HairArt
                 break;
             case HairBack.Braids:
                 paper.Lay("M58 86C52 34 90 20 120 20C150 20 188 34 182 86C182 106 176 114 168 120L72 120C64 114 58 106 58 86Z", colour);
-                paper.Mirrored(() => Braid(paper, colour, tie));
+                paper.Mirrored(() => Braid(paper, 4 - (v % 4), colour, tie));
                 break;
             case HairBack.Tufts:
                 paper.Mirrored(() =>
@@ -102,7 +103,7 @@ internal static class HairArt
         HairFront.LongSide => "M62 96C56 46 88 28 120 28C152 28 184 46 178 100C172 92 170 84 168 78C140 84 104 72 92 50C90 62 78 72 70 78C67 84 66 90 62 96Z",
         HairFront.Receding => "M62 90C58 46 90 28 120 28C150 28 182 46 178 90C175 80 173 71 168 63C160 56 150 57 143 48C137 56 128 60 120 60C112 60 103 56 97 48C90 57 80 56 72 63C67 71 65 80 62 90Z",
         HairFront.Crop => "M64 82C59 46 92 29 120 29C148 29 181 46 176 82C174 72 170 66 163 62C150 57 90 57 77 62C70 66 66 72 64 82Z",
-        HairFront.Quiff => "M63 90C56 54 74 30 104 28C122 14 160 18 173 40C182 54 181 74 177 90C174 79 172 71 167 62C160 71 151 74 141 73C146 68 149 63 149 57C137 69 117 74 99 69C104 64 107 59 107 53C96 66 82 71 71 74C67 79 65 84 63 90Z",
+        HairFront.Quiff => "M63 90C56 54 74 32 104 29C124 23 158 24 172 42C182 54 181 74 177 90C174 79 172 71 167 62C160 71 151 74 141 73C146 68 149 63 149 57C137 69 117 74 99 69C104 64 107 59 107 53C96 66 82 71 71 74C67 79 65 84 63 90Z",
         _ => null,
     };
 
@@ -125,11 +126,12 @@ internal static class HairArt
         return builder.Detach();
     }
 
-    private static void Braid(PaperCuts paper, SKColor colour, SKColor tie)
+    private static void Braid(PaperCuts paper, int knots, SKColor colour, SKColor tie)
     {
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < knots; i++)
             paper.Oval(62 - (i * 1.5f), 124 + (i * 19), 12 - (i * 1.1f), 12, colour.Lighter(i % 2 * .07));
-        paper.Oval(56, 196, 6, 4, tie);
-        paper.Oval(56, 206, 7, 9, colour);
+        int end = 120 + (knots * 19);
+        paper.Oval(56, end, 6, 4, tie);
+        paper.Oval(56, end + 10, 7, 9, colour);
     }
 }

@@ -13,7 +13,7 @@ internal static class OrnamentArt
         switch (hair.Ornament)
         {
             case Ornament.Flower:
-                var petal = colour.Lighter(.20);
+                var petal = hair.OrnamentTone == ClothTone.Brick ? Palette.Rgb(0xE2604C) : colour.Lighter(.20);
                 for (int i = 0; i < 5; i++)
                 {
                     float angle = (i * .4f * MathF.PI) - (MathF.PI / 2);
@@ -29,7 +29,8 @@ internal static class OrnamentArt
             case Ornament.TwistedBand:
                 paper.Line(Band, 13, colour);
                 paper.Line("M76 61l9 10M94 57l9 10M112 55l9 10M130 55l9 10M148 58l9 10M164 63l7 8", 4, Palette.Rgb(0xF4EFE4));
-                paper.Lay("M150 60C144 44 152 38 158 48C164 38 174 42 166 58C162 64 154 66 150 60Z", colour);
+                paper.Lay("M154 62L143 44C150 41 156 44 160 52C163 43 170 39 177 41L168 63Z", colour.Lighter(.08));
+                paper.Lay("M152 57C156 53 166 53 170 57C172 62 170 67 161 67C152 67 150 62 152 57Z", colour);
                 break;
             case Ornament.FoxMask:
                 paper.Lay("M150 30L156 12 166 22 180 18 184 34C188 52 176 64 166 64C154 62 146 48 150 30Z", Palette.Rgb(0xFBF6EA));

@@ -3,6 +3,13 @@ namespace Shogi.Game.Art.Figures;
 /// <summary>The people one meets as computer opponents, from a cheerful child to a stern old master.</summary>
 public static class Portraits
 {
+    /// <summary>Stands in for a person who hasn't chosen an own figure.</summary>
+    public static Figure Person { get; } = new(
+        new(HairBack.Bob, HairFront.Straight, HairTone.Black, Ornament: Ornament.Flower),
+        new(HeadShape.Round, SkinTone.Light),
+        new(Eyes.Open, Mouth.Smile),
+        new(GarmentCut.Kimono, ClothTone.Indigo, TrimTone.Gold, ClothPattern.Waves));
+
     public static IReadOnlyList<Figure> All { get; } =
     [
         new(new(HairBack.TwinBuns, HairFront.Scallop, HairTone.Black, OrnamentTone: ClothTone.Mustard),
@@ -13,10 +20,10 @@ public static class Portraits
             new(GarmentCut.FestivalCoat, ClothTone.Brick, TrimTone.Cream)) { Accessory = Accessory.Plaster },
         new(new(HairBack.Braids, HairFront.Parted, HairTone.Chestnut, OrnamentTone: ClothTone.Sky),
             new(HeadShape.Round, SkinTone.Light), new(Eyes.Smiling, Mouth.Wide, Age: Age.Child),
-            new(GarmentCut.Knit, ClothTone.Mustard, TrimTone.Cream)) { Accessory = Accessory.Freckles },
+            new(GarmentCut.Knit, ClothTone.Mustard, TrimTone.Cream, Variant: 2)) { Accessory = Accessory.Freckles },
         new(new(HairBack.Cap, HairFront.Straight, HairTone.Black),
             new(HeadShape.Round, SkinTone.Light), new(Eyes.Open, Mouth.Small, Brows.Soft),
-            new(GarmentCut.SchoolJacket, ClothTone.Indigo, TrimTone.Vermilion)) { Accessory = Accessory.SquareGlasses },
+            new(GarmentCut.SchoolJacket, ClothTone.Indigo, TrimTone.Vermilion, Variant: 1)) { Accessory = Accessory.SquareGlasses },
         new(new(HairBack.SideTail, HairFront.LongSide, HairTone.Night, OrnamentTone: ClothTone.Brick),
             new(HeadShape.Pointed, SkinTone.Light), new(Eyes.Lashes, Mouth.Smirk, Brows.Stern),
             new(GarmentCut.OpenJacket, ClothTone.Violet, TrimTone.Linen, ClothPattern.HempStar)),
@@ -39,8 +46,8 @@ public static class Portraits
             new(HeadShape.Oval, SkinTone.Light), new(Eyes.Lashes, Mouth.Smile, Brows.Soft, Age.Grown),
             new(GarmentCut.Kimono, ClothTone.Pine, TrimTone.Gold, ClothPattern.Waves)),
         new(new(HairBack.Cap, HairFront.Receding, HairTone.Grey),
-            new(HeadShape.Oval, SkinTone.Light), new(Eyes.Narrow, Mouth.Flat, Brows.Soft, Age.Grown),
-            new(GarmentCut.SchoolJacket, ClothTone.Charcoal, TrimTone.Gold)) { Beard = Beard.Moustache, Accessory = Accessory.RoundGlasses },
+            new(HeadShape.Oval, SkinTone.Light), new(Eyes.Small, Mouth.Smile, Brows.Raised, Age.Grown),
+            new(GarmentCut.SchoolJacket, ClothTone.Charcoal, TrimTone.Gold, Variant: 1)) { Beard = Beard.Moustache, Accessory = Accessory.RoundGlasses },
         new(new(HairBack.Bald, HairFront.None, HairTone.Black),
             new(HeadShape.Chubby, SkinTone.Tan), new(Eyes.Calm, Mouth.Smile, Brows.Raised, Age.Grown),
             new(GarmentCut.Robe, ClothTone.Charcoal, TrimTone.Gold)),

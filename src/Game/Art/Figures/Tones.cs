@@ -56,4 +56,15 @@ internal static class Tones
     public static SKColor Darker(this SKColor colour, double share) => Mix(colour, SKColors.Black, share);
 
     public static SKColor Lighter(this SKColor colour, double share) => Mix(colour, SKColors.White, share);
+
+    /// <summary>How much lighter one colour looks than another, from 1 (not at all) to 21.</summary>
+    public static double Contrast(SKColor a, SKColor b)
+    {
+        double first = Light(a) + .05, second = Light(b) + .05;
+        return Math.Max(first, second) / Math.Min(first, second);
+
+        static double Light(SKColor colour) => (.2126 * Linear(colour.Red)) + (.7152 * Linear(colour.Green)) + (.0722 * Linear(colour.Blue));
+
+        static double Linear(byte value) => value <= 10 ? value / 255.0 / 12.92 : Math.Pow(((value / 255.0) + .055) / 1.055, 2.4);
+    }
 }

@@ -1,21 +1,22 @@
+using Shogi.Stage;
 using SkiaSharp;
 
 namespace Shogi.Game.Art.Lettering;
 
 /// <summary>
-/// The few big words of the game: in Japanese with the brush, letter by letter in boxes, otherwise in serif bold. Languages are 0 Japanese,
-/// 1 English and 2 Chinese.
+/// The few big words of the game: in Japanese with the brush, letter by letter in boxes, otherwise in serif bold. The game's own name 将棋 is
+/// always written with the brush.
 /// </summary>
 public static class BigWord
 {
     /// <summary>Draws a word round a point; <paramref name="size"/> is the height of a kanji. It shrinks to <paramref name="maxWidth"/>.</summary>
-    public static void Draw(
-        SKCanvas canvas, string word, int language, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue)
+    public static void Draw(SKCanvas canvas, string word, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue)
     {
-        if (language != 0 || !word.All(Letters.BrushKnows))
+        if ((Fonts.Language != TextLanguage.Japanese && word != "将棋") || !word.All(Letters.BrushKnows))
         {
-            var face = language switch { 1 => Faces.LatinSerifBold, 2 => Faces.ChineseSerifBold, _ => Faces.SerifBold };
-            canvas.DrawCentred(word, x, y, size * (language == 1 ? 0.78f : 0.86f), colour, face, maxWidth);
+            size *= Fonts.Language == TextLanguage.English ? 0.78f : 0.86f;
+            var format = new TextFormat(size, Font.SerifBold, maxWidth == float.MaxValue ? 0 : maxWidth, TextAlign.Centre, TextFit.OneLine);
+            TextLayout.Of(word, format).Draw(canvas, x, y, colour);
             return;
         }
         float width = Width(word, size);

@@ -2,52 +2,39 @@ using SkiaSharp;
 
 namespace Shogi.Game.Art.Lettering;
 
-/// <summary>The typefaces of the system that stand in pictures. The first family that is installed and knows the letters is taken.</summary>
-public static class Faces
+/// <summary>
+/// The system's faces for letters that belong to a picture: printed pieces and the numbers round a board. They stay the same in every language.
+/// </summary>
+internal static class Faces
 {
-    private const string Kanji = "飛龍";
-    private const string Chinese = "胜负";
+    private static readonly Lazy<SKTypeface> Sans = new(() => Find("飛", "Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans", "Meiryo"));
+    private static readonly Lazy<SKTypeface> Serif = new(() => Find("K", "Noto Serif CJK JP", "Georgia", "Noto Serif", "DejaVu Serif"));
 
-    private static readonly Lazy<SKTypeface> JapaneseSans =
-        Of(Kanji, "Noto Sans CJK JP", "Yu Gothic UI", "Hiragino Sans", "Noto Sans JP", "Meiryo");
-    private static readonly Lazy<SKTypeface> JapaneseSerif =
-        Of(Kanji, "Noto Serif CJK JP", "Yu Mincho", "Hiragino Mincho ProN", "Noto Serif JP");
-    private static readonly Lazy<SKTypeface> ChineseSerif =
-        Of(Chinese, "Noto Serif CJK SC", "Songti SC", "Microsoft YaHei UI", "Noto Sans CJK SC", "PingFang SC");
-    private static readonly Lazy<SKTypeface> LatinSerif =
-        Of("KRB", "Noto Serif CJK JP", "Georgia", "Noto Serif", "DejaVu Serif");
-
-    /// <summary>Sans bold for Japanese, digits and Latin letters.</summary>
-    public static SKTypeface SansBold => JapaneseSans.Value;
-    /// <summary>Serif bold for Japanese.</summary>
-    public static SKTypeface SerifBold => JapaneseSerif.Value;
-    /// <summary>Serif bold for simplified Chinese.</summary>
-    public static SKTypeface ChineseSerifBold => ChineseSerif.Value;
-    /// <summary>Serif bold for English.</summary>
-    public static SKTypeface LatinSerifBold => LatinSerif.Value;
+    /// <summary>Sans bold with the Japanese kanji.</summary>
+    public static SKTypeface SansBold => Sans.Value;
+    /// <summary>Serif bold with the Latin letters.</summary>
+    public static SKTypeface SerifBold => Serif.Value;
 
     public static SKFont Font(SKTypeface face, float size) =>
         new(face, size) { Subpixel = true, Hinting = SKFontHinting.None, Edging = SKFontEdging.Antialias, BaselineSnap = false };
 
-    /// <summary>Text with its middle at a point, made smaller when it is wider than <paramref name="maxWidth"/>.</summary>
-    public static void DrawCentred(
-        this SKCanvas canvas, string text, float x, float y, float size, SKColor colour, SKTypeface face, float maxWidth = float.MaxValue)
+    /// <summary>Sans bold with its middle at a point.</summary>
+    public static void DrawNumber(SKCanvas canvas, string text, float x, float y, float size, SKColor colour)
     {
-        using var font = Font(face, size);
-        if (font.MeasureText(text) is var width && width > maxWidth) font.Size = size *= maxWidth / width;
+        using var font = Font(SansBold, size);
         using var paint = Draw.Fill(colour);
         canvas.DrawText(text, x, y + 0.37f * size, SKTextAlign.Center, font, paint);
     }
 
-    private static Lazy<SKTypeface> Of(string letters, params string[] families) => new(() =>
+    private static SKTypeface Find(string letter, params string[] families)
     {
         foreach (string family in families)
         {
             if (SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold) is not { } face) continue;
             using var font = new SKFont(face);
-            if (font.ContainsGlyphs(letters)) return face;
+            if (font.ContainsGlyphs(letter)) return face;
             face.Dispose();
         }
-        return SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja"], letters[0]) ?? SKTypeface.Default;
-    });
+        return SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja"], letter[0]) ?? SKTypeface.Default;
+    }
 }

@@ -1,46 +1,63 @@
 using Shogi.Game.Art.Lettering;
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
 using SkiaSharp;
 using static Shogi.Game.Art.Palette;
 
 namespace Shogi.Game.Art.Results;
 
-/// <summary>The big words at the end of a game. Languages are 0 Japanese, 1 English and 2 Chinese.</summary>
+/// <summary>The big words at the end of a game, in the language everything is written in.</summary>
 public static class ResultArt
 {
     private static readonly SKColor WordInk = Rgb(0x241A10);
 
-    private static readonly Dictionary<ResultPicture, string[]> Words = new()
+    /// <summary>The word for a result in Japanese, English or Chinese.</summary>
+    public static string Word(ResultPicture result) => (result, Fonts.Language) switch
     {
-        [ResultPicture.Won] = ["勝ち", "Victory", "胜利"],
-        [ResultPicture.Lost] = ["負け", "Defeat", "落败"],
-        [ResultPicture.Repetition] = ["千日手", "Repetition", "千日手"],
-        [ResultPicture.MoveLimit] = ["引き分け", "Draw", "平局"],
-        [ResultPicture.TimeUp] = ["時間切れ", "Time up", "时间到"],
-        [ResultPicture.OpponentTimeUp] = ["時間切れ", "Time up", "时间到"],
+        (ResultPicture.Won, TextLanguage.English) => "Victory",
+        (ResultPicture.Won, TextLanguage.Chinese) => "胜利",
+        (ResultPicture.Won, _) => "勝ち",
+        (ResultPicture.Lost, TextLanguage.English) => "Defeat",
+        (ResultPicture.Lost, TextLanguage.Chinese) => "落败",
+        (ResultPicture.Lost, _) => "負け",
+        (ResultPicture.Repetition, TextLanguage.English) => "Repetition",
+        (ResultPicture.Repetition, _) => "千日手",
+        (ResultPicture.MoveLimit, TextLanguage.English) => "Draw",
+        (ResultPicture.MoveLimit, TextLanguage.Chinese) => "平局",
+        (ResultPicture.MoveLimit, _) => "引き分け",
+        (_, TextLanguage.English) => "Time up",
+        (_, TextLanguage.Chinese) => "时间到",
+        _ => "時間切れ",
     };
 
-    public static string Word(ResultPicture result, int language) => Words[result][Math.Clamp(language, 0, 2)];
-
     /// <summary>
-    /// The head of a result dialog, 190 high below its band: the word, and for a win gold leaf and a seal. <paramref name="card"/> is the dialog.
+    /// The upper 205 of a result dialog: the word, and for a win gold leaf and a seal. <paramref name="card"/> is the dialog. The leaf is costly:
+    /// draw it into something that keeps its picture.
     /// </summary>
-    public static void DrawHead(SKCanvas canvas, SKRect card, float radius, ResultPicture result, int language)
+    public static void DrawHead(SKCanvas canvas, SKRect card, ResultPicture result)
     {
-        bool won = result is ResultPicture.Won or ResultPicture.OpponentTimeUp;
+        bool won = result is ResultPicture.Won or ResultPicture.OpponentTimeUp, japanese = Fonts.Language == TextLanguage.Japanese;
         if (won)
         {
-            canvas.Save();
-            canvas.ClipRound(card, radius);
-            Ornaments.GoldLeaf(canvas, SKRect.Create(card.Left, card.Top + 14, card.Width, 190));
-            canvas.Restore();
-            Ornaments.Seal(canvas, card.Right - 110 + (language == 0 ? 0 : 36), card.Top + 150, 60, language == 1 ? '勝' : language == 2 ? '胜' : '祝');
+            canvas.GoldLeaf(card);
+            string seal = Fonts.Language switch { TextLanguage.English => "勝", TextLanguage.Chinese => "胜", _ => "祝" };
+            canvas.Seal(seal, card.Right - (japanese ? 110 : 74), card.Top + 150, 60);
         }
-        float size = result == ResultPicture.Won && language == 0 ? 150 : 118;
-        DrawWord(canvas, result, language, card.MidX - (won ? 20 : 0), card.Top + 116, size, WordInk, card.Width - (won ? 260 : 72));
+        // The seal takes its room on the right.
+        float size = result == ResultPicture.Won && japanese ? 150 : 118;
+        DrawWord(canvas, result, card.MidX - (won ? 20 : 0), card.Top + 116, size, WordInk, card.Width - (won ? 260 : 72));
     }
 
     /// <summary>The word alone round a point; <paramref name="size"/> is the height of its kanji.</summary>
     public static void DrawWord(
-        SKCanvas canvas, ResultPicture result, int language, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue) =>
-        BigWord.Draw(canvas, Word(result, language), language, x, y, size, colour, maxWidth);
+        SKCanvas canvas, ResultPicture result, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue) =>
+        BigWord.Draw(canvas, Word(result), x, y, size, colour, maxWidth);
+
+    /// <summary>Veils the picture of the player who lost.</summary>
+    public static void DrawLoser(SKCanvas canvas, SKRect picture, float radius)
+    {
+        canvas.FillRound(picture, radius, Scrim.Fade(0.58));
+        float size = MathF.Min(picture.Width * 0.44f, picture.Height * 0.5f);
+        DrawWord(canvas, ResultPicture.Lost, picture.MidX, picture.MidY, size, Rgb(0xFFF5EA), picture.Width * 0.84f);
+    }
 }

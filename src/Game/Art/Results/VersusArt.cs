@@ -1,6 +1,6 @@
-using Shogi.Game.Art.Board;
-using Shogi.Game.Art.Lettering;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
 using SkiaSharp;
 using static Shogi.Game.Art.Palette;
 
@@ -14,15 +14,7 @@ public static class VersusArt
 
     public static void Draw(SKCanvas canvas, SKRect panel, VersusSide left, VersusSide right, PieceStyle style)
     {
-        canvas.ShadowRound(panel, 22, 10, 18, 0.45);
-        canvas.FillRound(panel, 22, Paper);
-        canvas.Save();
-        canvas.ClipRound(panel, 22);
-        using (var band = Art.Draw.Fill(Ai)) canvas.DrawRect(SKRect.Create(panel.Left, panel.Top, panel.Width, 10), band);
-        using (var band = Art.Draw.Fill(Gold)) canvas.DrawRect(SKRect.Create(panel.Left, panel.Top + 10, panel.Width, 2.5f), band);
-        canvas.Restore();
-        canvas.StrokeRound(panel, 22, Rgb(0xCDBB98), 1.5f);
-
+        canvas.DialogSheet(panel);
         float width = (panel.Width - 32 * 2 - 96) / 2;
         DrawSide(canvas, SKRect.Create(panel.Left + 32, panel.Top + 44, width, panel.Height - 76), left, Rgb(0xD3DDE7));
         DrawSide(canvas, SKRect.Create(panel.Right - 32 - width, panel.Top + 44, width, panel.Height - 76), right, Rgb(0xE9D8CA));
@@ -48,8 +40,9 @@ public static class VersusArt
         canvas.ClipRound(stage, 16);
         side.Figure(canvas, stage);
         canvas.Restore();
-        canvas.DrawCentred(side.Name, area.MidX, stage.Bottom + 28, 26, Ink, Faces.SansBold, area.Width);
-        canvas.DrawCentred(side.Note, area.MidX, stage.Bottom + 60, 20, InkSoft, Faces.SansBold, area.Width);
-        PlateMarks.Side(canvas, SKRect.Create(area.MidX - 36, stage.Bottom + 84, 72, 28), side.Second, side.Side);
+        canvas.Write(side.Name, area.MidX, stage.Bottom + 28, 26, Ink, TextAlign.Centre, Font.SansBold, area.Width, fit: TextFit.OneLine);
+        canvas.Write(side.Note, area.MidX, stage.Bottom + 60, 20, InkSoft, TextAlign.Centre, max: area.Width, fit: TextFit.OneLine);
+        float mark = UiSideMark.WidthOf(side.Side);
+        UiSideMark.Draw(canvas, SKRect.Create(area.MidX - mark / 2, stage.Bottom + 84, mark, 28), side.Side, side.Second);
     }
 }

@@ -18,6 +18,8 @@ public class UiBalloon : Node, IPaper
 
     public UiText Text { get; }
 
+    protected override float KeptMargin => 24;
+
     protected override void Draw(SKCanvas canvas)
     {
         canvas.ShadowRound(Box, 16, 3, 6, .2);

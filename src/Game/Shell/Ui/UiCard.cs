@@ -9,5 +9,7 @@ public class UiCard(float x, float y, float width, float height, float radius = 
     public float Radius => radius;
     public SKColor? Colour { get; set => Change(ref field, value); }
 
+    protected override float KeptMargin => 20;
+
     protected override void Draw(SKCanvas canvas) => canvas.Card(Box, radius, Colour);
 }

@@ -11,6 +11,10 @@ public class UiSlider : Slider
 
     public UiSlider(float x, float middle, float width, float value = 0) : base(x, middle - 20, width, 40) => (TouchMargin, Value) = (18, value);
 
+    protected override float KeptMargin => 30;
+
+    protected override int Look => Ground.IsDarkUnder(this) ? 1 : 0;
+
     protected override void Draw(SKCanvas canvas)
     {
         bool dark = Ground.IsDarkUnder(this);

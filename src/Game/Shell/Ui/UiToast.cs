@@ -23,6 +23,8 @@ public class UiToast(float x, float y, float width, TextSource text, ToastKind k
         return _last;
     }
 
+    protected override float KeptMargin => 27;
+
     protected override void Draw(SKCanvas canvas)
     {
         var (colour, sign) = kind switch

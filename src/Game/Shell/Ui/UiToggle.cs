@@ -24,6 +24,10 @@ public class UiToggle : Toggle
         _sliding = Tween.RunReal(this, .12, Ease.Out, t => Change(ref _knob, from + (to - from) * t));
     }
 
+    protected override float KeptMargin => 9;
+
+    protected override int Look => Ground.IsDarkUnder(this) ? 1 : 0;
+
     protected override void Draw(SKCanvas canvas)
     {
         // Set by code it stands there at once.
