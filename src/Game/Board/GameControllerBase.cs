@@ -114,6 +114,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
 
     public virtual void Start()
     {
+        EngineDebugLog.SetContext(GetType().Name);
         FlipMode = false;
         Teai = IsNormalGame ? Kyokumen.TeaiConfig : 0;
         gameProgram = new GameProgram(Teai);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Shell;
 using Shogi.Game.Shell.Ui;
@@ -35,9 +36,12 @@ public class PlayLayout : Node
         Settings = Tool(3, "board.settings", Icon.Settings);
         Settings.Clicked += game.SettingDialogActive;
         ShareToolSize();
+        AddBadge(Matta, static () => SaveData.HitHaveKey is > 0 and int held ? held.ToString(CultureInfo.InvariantCulture) : "");
+        AddBadge(Hint, static () => SaveData.SaleHint == 1 ? Localization.GetText("board.sale") : "");
         Question = Add(new PromotionDialog(game, Board));
         Attach(new BoardRunner(game));
         game.Changed += Follow;
+        game.HintEffect += Beckon;
         Localization.Changed += ShareToolSize;
         Follow();
     }
@@ -62,6 +66,7 @@ public class PlayLayout : Node
     protected override void OnDestroyed()
     {
         _game.Changed -= Follow;
+        _game.HintEffect -= Beckon;
         Localization.Changed -= ShareToolSize;
     }
 
@@ -91,6 +96,11 @@ public class PlayLayout : Node
 
     private UiButton Tool(int place, string text, Icon icon) =>
         Add(new UiButton(8 + place * 178.7f, 1146, 168, 96, Localization.Label(text), ButtonKind.Normal, icon, 25));
+
+    private void AddBadge(UiButton button, Func<string> text) => Add(new UiBadge(button.X + button.Width - 10, button.Y + 6, new TextSource(text)));
+
+    /// <summary>The hint button swells twice.</summary>
+    private void Beckon() => Tween.Run(this, 1.2, Ease.Linear, t => Hint.ScaleX = Hint.ScaleY = 1 + .05f * MathF.Abs(MathF.Sin(2 * MathF.PI * t)));
 
     private void ShareToolSize()
     {

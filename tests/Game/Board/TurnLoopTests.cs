@@ -1,4 +1,5 @@
 using Shogi.Game.Board;
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -7,7 +8,12 @@ namespace Shogi.Game.Tests.Board;
 
 public class TurnLoopTests
 {
-    public TurnLoopTests() => SaveData.Open(new MemoryPreferences());
+    public TurnLoopTests()
+    {
+        SaveData.Open(new MemoryPreferences());
+        SaveData.LanguageKey = (int)Language.LANGUAGE.Japanese;
+        Language.SetLanguage();
+    }
 
     [Fact]
     public void ComputersPlayWholeGamesAndTheEngineFollowsThem()
