@@ -16,6 +16,7 @@ public class PlayLayout : Node
     private readonly GameMoveController _game;
     private readonly UiText _turn, _thinking;
     private readonly UiProgress _meter;
+    private bool _stale;
 
     public PlayLayout(GameMoveController game) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
@@ -40,7 +41,8 @@ public class PlayLayout : Node
         AddBadge(Hint, static () => SaveData.SaleHint == 1 ? Localization.GetText("board.sale") : "");
         Question = Add(new PromotionDialog(game, Board));
         Attach(new BoardRunner(game));
-        game.Changed += Follow;
+        Attach(new Follower(this));
+        game.Changed += OnChanged;
         game.HintEffect += Beckon;
         Localization.Changed += ShareToolSize;
         Follow();
@@ -65,7 +67,7 @@ public class PlayLayout : Node
 
     protected override void OnDestroyed()
     {
-        _game.Changed -= Follow;
+        _game.Changed -= OnChanged;
         _game.HintEffect -= Beckon;
         Localization.Changed -= ShareToolSize;
     }
@@ -92,6 +94,8 @@ public class PlayLayout : Node
         Resign.Enabled = _game.IsPersonToMove && !_game.gameEnd;
     }
 
+    private void OnChanged() => _stale = true;
+
     private UiPlate NewPlate(int side) => new(0, 0, side == 1) { Side = new TextSource(() => _game.SideName(side)) };
 
     private UiButton Tool(int place, string text, Icon icon) =>
@@ -107,5 +111,16 @@ public class PlayLayout : Node
         UiButton[] tools = [Matta, Hint, Resign, Settings];
         foreach (var tool in tools) tool.Size = 25;
         UiButton.ShareSize(tools);
+    }
+
+    /// <summary>A move changes much at once; what stands beside the board follows it once a frame.</summary>
+    private sealed class Follower(PlayLayout table) : Component
+    {
+        protected override void LateStep()
+        {
+            if (!table._stale) return;
+            table._stale = false;
+            table.Follow();
+        }
     }
 }
