@@ -45,6 +45,7 @@ public class ComponentsTests
     [Fact]
     public void WhatLiesOnTheGroundFollowsItAndWhatLiesOnPaperDoesNot()
     {
+        Ground.Style = GroundStyle.Washi;
         using var game = new Headless(new SceneRegistry());
         var page = game.App.Persistent;
         page.Add(new UiGround());
