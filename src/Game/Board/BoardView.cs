@@ -232,6 +232,17 @@ public partial class BoardView : Node
         SKPoint Centre(PanelNode panel) => board.Centre(10 - panel.suji, 10 - panel.dan);
     }
 
+    /// <summary>The hint: the piece where it should go, and the move in words beside it.</summary>
+    private void DrawHint(SKCanvas canvas, BoardGeometry board)
+    {
+        if (_game.HintTe is not { } te) return;
+        var (file, rank) = Square(te._to);
+        var koma = te.promote && (int)te.koma % 16 < 8 ? te.koma + 8 : te.koma;
+        BoardArt.DrawPiece(canvas, board, Style, (int)koma, file, rank, opacity: .95);
+        BoardMarks.DrawAbove(canvas, board, Mark.Hint, file, rank);
+        if (_play is { hintText.Length: > 0 } play) HintBalloon.Draw(canvas, board, file, rank, play.hintText);
+    }
+
     private static float Between(float from, float to, float way) => from + (to - from) * way;
 
     private static int SideOf(KOMAINF koma) => koma > KOMAINF.ENEMY ? 1 : 0;
