@@ -191,7 +191,10 @@ public class TurnLoopTests
     public void AHintIsDroppedWhenTheGameGoesOn()
     {
         SaveData.HintOnePlay = 2;
-        var players = new FakePlayers { Answer = (position, side) => FakePlayers.Legal(position, side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")) };
+        var players = new FakePlayers
+        {
+            Answer = (position, side) => FakePlayers.Legal(position, side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")),
+        };
         using var game = new TestGame(players: players);
         players.m_fIsThinking = true;
         Assert.True(game.OnShowHint());
