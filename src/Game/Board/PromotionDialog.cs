@@ -20,7 +20,6 @@ public sealed class PromotionDialog : UiDialog
     public PromotionDialog(GameMoveController game, BoardView board) : base(92, Low, 536, SheetHeight, Localization.Label("board.promote"), scrim: 0)
     {
         (_game, _board) = (game, board);
-        ClosesOnBack = false;
         Back = game.CancelAction;
         Insert(0, new Shade(this));
         _yes = Sheet.Add(new Choice(32, Localization.Label("board.promote.yes"), Palette.Shu));
@@ -55,7 +54,7 @@ public sealed class PromotionDialog : UiDialog
         var (from, to) = (PlaceOf(question.Plain._from), PlaceOf(question.Plain._to));
         bool isLow = Math.Max(from.Bottom, to.Bottom) > Low && (to.MidY > middle || Math.Min(from.Top, to.Top) >= High + SheetHeight);
         Sheet.Y = isLow ? High : Low;
-        Show();
+        Open();
     }
 
     private SKRect PlaceOf(Rules.GameProgram.Pos square) => _board.PlaceOf(_game.Panel(square));

@@ -42,6 +42,9 @@ public class DialogOpenClose : Node
     /// <summary>Escape closes it. Off for questions that need an answer.</summary>
     public bool ClosesOnBack { get; init; } = true;
 
+    /// <summary>What the back key does instead of closing the dialog.</summary>
+    public Action? Back { get; set; }
+
     public bool IsOpen => _state == State.Open;
 
     /// <summary>Runs once each time the dialog has gone, whatever closed it, even if its screen was left.</summary>
@@ -51,7 +54,8 @@ public class DialogOpenClose : Node
     public static bool CloseTop()
     {
         if (OpenDialogs.LastOrDefault(static dialog => dialog.ActiveInTree) is not { } top) return false;
-        if (top.ClosesOnBack) top.Close();
+        if (top.Back is { } back) back();
+        else if (top.ClosesOnBack) top.Close();
         return true;
     }
 
