@@ -12,7 +12,7 @@ public sealed class BoardSettingDialog : UiDialog
 
     public BoardSettingDialog() : base(16, 140, 688, 900, Text("title"))
     {
-        var card = Sheet.Add(new SettingCard(Top) { X = 16 });
+        var card = Sheet.Add(new SettingCard(16, Top, 656));
         card.Toggle(Icon.Sound, Text("effects"), static () => Setting.soundKoma, SettingManager.SoundKomaChenge);
         card.Toggle(Icon.Bell, Text("music"), static () => Setting.soundBGM, SettingManager.SoundBGMChenge);
         card.Toggle(Icon.Hint, Text("marks"), static () => Setting.movesMark, SettingManager.MovesMarkChenge);
