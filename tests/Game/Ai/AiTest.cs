@@ -12,8 +12,9 @@ public abstract class AiTest : IDisposable
     {
         Driver = new Headless(new SceneRegistry());
         SaveData.Open(Driver.App.Preferences);
-        // Each test starts with an engine of its own.
+        // Each test starts with an engine and a game of its own.
         MLayer.Instance.SS_DeleteEngine();
+        MLayer.Instance.SetKyokumen([]);
     }
 
     protected Headless Driver { get; }

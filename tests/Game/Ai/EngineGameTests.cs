@@ -123,6 +123,25 @@ public sealed class EngineGameTests : AiTest
         Assert.Equal(0, player.TryGetSituation(false));
     }
 
+    [Fact]
+    public void AGameThatWentAstrayIsPlayedAgain()
+    {
+        var pawn = new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false);
+        var screen = new Screen([pawn]);
+        AIFactory.Instance.gameControllerBase = screen;
+        var player = (DozuziZivoAI)AIFactory.Instance.Create(PlayerType.Cpu15, 0);
+        var impossible = new GameProgram.Te(default, new(5, 5), KOMAINF.KA, false);
+        Assert.False(_game.AddMove(impossible));
+        Driver.WaitFor(() => player.TryGetSituation(true) == 100);
+        Assert.Equal(1, _game.GetNumMoves());
+
+        // The engine can still search what is on the board.
+        Assert.False(_game.AddMove(impossible));
+        _engine.Answer = () => Pawn7776;
+        Assert.Equal("7776FU", Ask(player, StartPosition()).PrintData());
+        Assert.Equal((0, 0), _engine.Starts[^1]);
+    }
+
     /// <summary>A move, a take-back and a new game all go ahead while the engine thinks, and its answer is dropped.</summary>
     [Theory]
     [InlineData(0)]
@@ -210,6 +229,13 @@ public sealed class EngineGameTests : AiTest
             rook = new(to, 9);
         }
         Assert.Equal(0, _game.SS_CheckSennitite());
+    }
+
+    private sealed class Screen(List<GameProgram.Te> log) : IAiScreen
+    {
+        public int GetFullGameTurn() => log.Count;
+
+        public IReadOnlyList<GameProgram.Te> GetMoveLog() => log;
     }
 
     private void AssertSame(Kyokumen position)
