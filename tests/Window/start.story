@@ -1,12 +1,20 @@
-# The first screen comes up and answers, and the window can be closed.
+# A new player answers the first questions and looks round; the second start knows the answers.
 start
 scene Title
+picture steps
+click 180 840
+click 440 960
+click 440 960
+click 440 960
 picture title
-click 360 640
 resize 480 320
 picture small
 resize 720 1280
 close
-# The second start finds the profile of the first.
 start
 scene Title
+picture again
+key Escape
+picture exit
+key Escape
+pause .6

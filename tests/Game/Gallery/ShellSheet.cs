@@ -48,26 +48,33 @@ public class ShellSheet : IGallerySheet
 
     private static GalleryPage Page(string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null) => new(name, canvas =>
     {
-        using var game = ShellGame.Start(new MemoryPreferences(), preferences =>
+        try
         {
-            preferences.SetInt("LanguageKeySave", language);
-            preferences.SetInt("BGConfSave", background);
-            preferences.SetText("RankingUserNameSave", "あおい");
-            preferences.SetInt("OnlineRateSave", 1542);
-            preferences.SetInt("OnlineRankSave", 25);
-            preferences.SetInt("OnlineCountAllSave", 248);
-            preferences.SetInt("OnlineCountWinSave", 142);
-            preferences.SetInt("OnlineWinConsectiveSave", 2);
-            preferences.SetInt("OnlineBattleLogIndexSave", 10);
-            string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
-            for (int i = 0; i < games.Length; i++) preferences.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
-            preferences.SetInt("DiamondSave", 120);
-            preferences.SetInt("SakinSave", 3480);
-        }, "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Setting", "Help", "MyPage", "AvatarChange", "AvatarShop", "StackShogi");
-        if (scene != "Title") game.App.Scenes.Load(scene);
-        game.Wait(.6);
-        then?.Invoke(game);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-        Assert.Empty(game.Errors);
+            using var game = ShellTest.Start(Player(language, background),
+                "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi");
+            if (scene != "Title") game.App.Scenes.Load(scene);
+            game.Wait(.6);
+            then?.Invoke(game);
+            game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+            Assert.Empty(game.Errors);
+        }
+        finally
+        {
+            ShellTest.Reset();
+        }
     });
+
+    private static Profile Player(int language, int background)
+    {
+        var player = new Profile();
+        foreach (var (key, value) in ((string, int)[])
+        [
+            ("LanguageKeySave", language), ("BGConfSave", background), ("OnlineRateSave", 1542), ("OnlineRankSave", 25), ("OnlineCountAllSave", 248),
+            ("OnlineCountWinSave", 142), ("OnlineWinConsectiveSave", 2), ("OnlineBattleLogIndexSave", 10), ("DiamondSave", 120), ("SakinSave", 3480),
+        ]) player.SetInt(key, value);
+        player.SetText("RankingUserNameSave", "あおい");
+        string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
+        for (int i = 0; i < games.Length; i++) player.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
+        return player;
+    }
 }

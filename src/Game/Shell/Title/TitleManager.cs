@@ -131,7 +131,7 @@ public sealed class TitleManager : Component
             loading.Active = false;
         }
         BackButton.StackReset();
-        BeginnerInduction = SaveData.BeginnerInduction == 1;
+        BeginnerInduction = SaveData.BeginnerInduction == 1 && Has("Help");
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
         var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;

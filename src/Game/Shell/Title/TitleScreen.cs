@@ -96,7 +96,11 @@ internal sealed class TitleScreen : Node
         UiTile[] buttons = [.. tiles.Select(static tile => new UiTile(0, 0, 0, 0, Localization.Label(tile.Key), tile.Icon) { Clicked = tile.Clicked })];
         this.AddRows(buttons, 3, _y, TileHeight, TileGap);
         UiButton.ShareSize(buttons);
-        foreach (var (button, tile) in buttons.Zip(tiles)) button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
+        foreach (var (button, tile) in buttons.Zip(tiles))
+        {
+            button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
+            if (tile.Scene == "Help" && _title.BeginnerInduction) Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
+        }
     }
 
     private string Badge(string scene)
