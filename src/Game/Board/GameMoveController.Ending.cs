@@ -82,7 +82,7 @@ public abstract partial class GameMoveController
 
         bool won = result >= 0 && (Online is { } online ? result == 0 != online.isSente : playerTypes[1 - result] == PlayerType.Player);
         int value = result < 0 ? 2 : won ? 0 : 1;
-        bool onTime = netPlay && onlineTimeOutResult;
+        bool onTime = netPlay ? onlineTimeOutResult : timeUp;
         _endText = () => EndText(result, resignation, sennchite, onTime);
         gameEndWinEffect = won;
         SoundManager.CallSE((int)(won ? SoundName.Se.SE_Win : SoundName.Se.SE_Lose));

@@ -1,3 +1,4 @@
+using Shogi.Game.LocalGame;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -11,6 +12,8 @@ public static class Screens
         Add("Title", static root => root.Add(new TitleScreen(root.Attach<TitleManager>())));
         Add("Setting", static root => root.Add(new SettingScreen()));
         Add("MyPage", static root => root.Add(new MyPageScreen()));
+        Add(SetUpManager.Scene, static root => root.Add(new NormalTikyokuSetupScreen()));
+        Add(GameController.Scene, static root => root.Add(NormalGameScreen.Start()));
         Add(MainManager.StartScene, static root => root.Add(new StartScreen()));
         return scenes;
 

@@ -1,6 +1,6 @@
 namespace Shogi.Stage;
 
-/// <summary>One looping piece of music and any number of effects over it. A name stands for the file sounds/NAME.ogg in the assets.</summary>
+/// <summary>One looping piece of music and any number of effects over it. Names are files below the assets, without ending, such as "sounds/click".</summary>
 public interface ISoundOutput
 {
     /// <summary>The music that plays or is about to, "" for none.</summary>

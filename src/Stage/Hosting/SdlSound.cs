@@ -132,7 +132,7 @@ public sealed class SdlSound : ISoundOutput, IDisposable
 
     private SoundSamples? Loaded => _musicSamples is { IsCompletedSuccessfully: true, Result: var samples } ? samples : null;
 
-    private static string FileOf(string name) => Assets.PathOf(Path.Combine("sounds", name + ".ogg"));
+    private static string FileOf(string name) => Assets.PathOf(name + ".ogg");
 
     private static void End(List<Voice> voices, Predicate<Voice> ended)
     {
@@ -155,7 +155,7 @@ public sealed class SdlSound : ISoundOutput, IDisposable
         if (!Directory.Exists(Assets.PathOf("sounds"))) return;
         foreach (var file in new DirectoryInfo(Assets.PathOf("sounds")).GetFiles("*.ogg"))
         {
-            string name = Path.GetFileNameWithoutExtension(file.Name);
+            string name = "sounds/" + Path.GetFileNameWithoutExtension(file.Name);
             if (file.Length <= SmallFile && !_effectSamples.ContainsKey(name)) _effectSamples.TryAdd(name, SoundSamples.Load(file.FullName));
         }
     }

@@ -102,6 +102,11 @@ public sealed class InputRouter(Node root)
             case Key.Up: MoveFocus(0, -1); break;
             case Key.Down: MoveFocus(0, 1); break;
             case Key.Escape when !e.Repeated: Back?.Invoke(); break;
+            // Without a focus these go where the wheel would.
+            case Key.PageUp or Key.PageDown or Key.Home or Key.End when Focus is null:
+                for (var node = root.Hit(_mouse); node is not null; node = node.Parent)
+                    if (node.OnKey(e)) return;
+                break;
         }
     }
 

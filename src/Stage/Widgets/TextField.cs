@@ -16,6 +16,7 @@ public abstract class TextField : Widget
     private int _anchor;
     private float _scroll;
     private bool _blink;
+    private double _pressedAt = double.NegativeInfinity;
     private Routine? _blinking;
 
     protected TextField(float x, float y, float width, float height) => SetBox(x, y, width, height);
@@ -155,6 +156,13 @@ public abstract class TextField : Widget
     protected internal override void OnPointerDown(PointerEvent e)
     {
         if (!Enabled || e.Button != PointerButton.Left) return;
+        double now = App.Current.Clock.RealTime;
+        if (now - _pressedAt < .35)
+        {
+            SelectAll();
+            return;
+        }
+        _pressedAt = now;
         Pressed = true;
         MoveTo(IndexAt(e), select: false);
     }

@@ -34,14 +34,14 @@ public sealed class SoundTests : IDisposable
     {
         using (var sound = new SdlSound())
         {
-            sound.PlayMusic("tone"); // half a second of 200 Hz
+            sound.PlayMusic("sounds/tone"); // half a second of 200 Hz
             while (sound.MusicPosition == 0) Run(sound, .05);
             Run(sound, 1.2);
-            sound.PlayMusic("tone");
-            sound.PlayEffect("click"); // the same at 2000 Hz, much steeper
-            Assert.True(sound.IsPlaying("click"));
+            sound.PlayMusic("sounds/tone");
+            sound.PlayEffect("sounds/click"); // the same at 2000 Hz, much steeper
+            Assert.True(sound.IsPlaying("sounds/click"));
             Run(sound, .4);
-            Assert.False(sound.IsPlaying("click"));
+            Assert.False(sound.IsPlaying("sounds/click"));
             sound.MusicPosition = .3;
             Assert.InRange(sound.MusicPosition, .29, .4);
         }
@@ -57,9 +57,9 @@ public sealed class SoundTests : IDisposable
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "none"u8);
         using var sound = new SdlSound();
-        sound.PlayMusic("tone");
-        sound.PlayEffect("click");
-        sound.PlayEffect("missing");
+        sound.PlayMusic("sounds/tone");
+        sound.PlayEffect("sounds/click");
+        sound.PlayEffect("sounds/missing");
         Run(sound, .2);
         sound.MusicPosition = .4;
         sound.Step(.2);

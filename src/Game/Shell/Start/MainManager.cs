@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.Board;
+using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
@@ -46,6 +47,7 @@ public sealed class MainManager : Component
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
         ShogiSingleton.instance.Start();
+        GameController.FileInterruptedGame();
         app.Persistent.Attach<MainManager>();
     }
 

@@ -7,7 +7,7 @@ namespace Shogi.Game.Shell.Ui;
 
 /// <summary>A large card to press, with a piece leaning out of its corner.</summary>
 public class UiHeroCard(float x, float y, float width, float height, TextSource title, TextSource note, int piece, HeroColour colour = HeroColour.Paper)
-    : Button(x, y, width, height)
+    : Button(x, y, width, height), IPaper
 {
     private const float Radius = 20;
     private const float Thickness = 6;
@@ -36,6 +36,8 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
     }
 
     protected override float KeptMargin => 26;
+
+    protected override int Look => HashCode.Combine(title.ToString(), note.ToString());
 
     protected override void Draw(SKCanvas canvas)
     {
