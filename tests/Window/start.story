@@ -1,4 +1,4 @@
-# A new player answers the first questions and looks round; the second start knows the answers.
+# A new player answers the first questions and begins a game; the second start knows the answers.
 start
 scene Title
 picture steps
@@ -7,14 +7,18 @@ click 440 960
 click 440 960
 click 440 960
 picture title
-resize 480 320
-picture small
-resize 720 1280
+click 200 450
+scene NormalTikyokuSetup
+click 360 1120
+scene NormalGame
+picture game
 close
 start
 scene Title
+resize 480 320
+picture small
+resize 480 854
 picture again
 key Escape
 picture exit
-key Escape
-pause .6
+close

@@ -20,6 +20,13 @@ public class ShellSheet : IGallerySheet
         Page("shell-steps-4", "Title", 2, background: -2, then: static game => Steps(game, 3)),
         Page("shell-mypage", "MyPage"),
         Page("shell-mypage-en", "MyPage", 1, background: 0),
+        Page("shell-mypage-new", "MyPage", background: 2, prepare: static player => player.DeleteAll()),
+        Page("shell-start", "_Start"),
+        Page("shell-exit", "Title", 1, then: static game =>
+        {
+            game.Press(Key.Escape);
+            game.Wait(.5);
+        }),
         Page("shell-name", "MyPage", 2, then: static game =>
         {
             game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));
@@ -46,11 +53,14 @@ public class ShellSheet : IGallerySheet
         game.Wait(1.2);
     }
 
-    private static GalleryPage Page(string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null) => new(name, canvas =>
+    private static GalleryPage Page(
+        string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null, Action<Profile>? prepare = null) => new(name, canvas =>
     {
         try
         {
-            using var game = ShellTest.Start(Player(language, background),
+            var player = Player(language, background);
+            prepare?.Invoke(player);
+            using var game = ShellTest.Start(player,
                 "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi");
             if (scene != "Title") game.App.Scenes.Load(scene);
             game.Wait(.6);

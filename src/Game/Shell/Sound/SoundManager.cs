@@ -29,7 +29,7 @@ public sealed class SoundManager : Component
     {
         if (instance is not { } player) return;
         player._music = (int)music;
-        if (player._bgmState) App.Current.Sound.PlayMusic(music.ToString());
+        if (player._bgmState) App.Current.Sound.PlayMusic(File(music));
     }
 
     /// <summary>Switches the music. Off and on again it starts anew.</summary>
@@ -72,8 +72,10 @@ public sealed class SoundManager : Component
         App.Current.Sound.EffectsMuted = muted;
     }
 
+    private static string File(Enum sound) => $"sounds/{sound}";
+
     private void Call(int effect)
     {
-        if (_seState && Enum.IsDefined((SoundName.Se)effect) && _started.Add(effect)) App.Current.Sound.PlayEffect(((SoundName.Se)effect).ToString());
+        if (_seState && Enum.IsDefined((SoundName.Se)effect) && _started.Add(effect)) App.Current.Sound.PlayEffect(File((SoundName.Se)effect));
     }
 }

@@ -130,6 +130,11 @@ public sealed class TitleManager : Component
             Log.Warning("loadingObjectオフ");
             loading.Active = false;
         }
+        if (LoginTimer.TitleLoadMasterCoolTime <= 0)
+        {
+            LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
+            TitleHooks.LoadMasterData?.Invoke();
+        }
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1 && Has("Help");
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;

@@ -103,14 +103,14 @@ public sealed class BasicSettingDialog : UiDialog
     {
         var pieces = new Dictionary<(int, int), int>
         {
-            [(5, 6)] = PieceCode.Silver, [(4, 5)] = PieceCode.Pawn + Second, [(7, 4)] = PieceCode.Gold + Second, [(2, 6)] = PieceCode.Gold, [(3, 4)] = PieceCode.Knight + Second,
+            [(5, 5)] = PieceCode.Silver, [(4, 4)] = PieceCode.Pawn + Second, [(7, 4)] = PieceCode.Gold + Second, [(2, 6)] = PieceCode.Gold, [(2, 4)] = PieceCode.Knight + Second,
         };
         bool target = SaveData.BegConf1Target == 1, arrows = SettingManager.MoveHelp;
         BoardSample.Draw(canvas, box, 74, pieces,
             (on, board) =>
             {
-                if (arrows) BoardArrows.Moves(on, board, 5, 6, PieceCode.Silver, own: true);
-            }, target ? [(Mark.Chance, 4, 5)] : []);
+                if (arrows) BoardArrows.Moves(on, board, 5, 5, PieceCode.Silver, own: true);
+            }, target ? [(Mark.Chance, 4, 4)] : []);
     }
 
     private Node Confirm()
