@@ -41,12 +41,15 @@ public class WalkTests : ShellTest
     {
         using var game = Start(KnownPlayer(), Scenes);
         game.Wait(.3);
+        Assert.Equal("sounds/BGM_Title", game.Sound.Music);
         int buttons = Buttons().Count;
         Assert.Equal(12, buttons);
         for (int i = 0; i < buttons; i++)
         {
             var button = Buttons()[i];
+            game.Sound.Played.Clear();
             game.Tap(button);
+            Assert.Equal(["sounds/SE_Button"], game.Sound.Played);
             game.Wait(1.2);
             Assert.NotEqual("Title", game.App.Scenes.Active);
             if (game.App.Scenes.Active is "Setting" or "MyPage") game.Press(Key.Escape);

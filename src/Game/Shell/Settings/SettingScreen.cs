@@ -170,11 +170,7 @@ internal sealed class SettingScreen : Node
             tiles[i] = _list.Content.Add(new UiPickTile(Left + i * step, _y, width, height, names[i], (canvas, box) => draw(canvas, box, index)));
         }
         var group = new ToggleGroup(tiles) { Selected = chosen };
-        group.Changed = () =>
-        {
-            SoundManager.PlaySE(SoundName.Se.SE_Button);
-            change(group.Selected);
-        };
+        group.Changed = () => change(group.Selected);
         _y += height + AfterContent;
     }
 }
