@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Shell.Ui;
 using Shogi.Game.Tests.Shell;
@@ -21,6 +22,13 @@ public class ShellSheet : IGallerySheet
         Page("shell-mypage", "MyPage"),
         Page("shell-mypage-en", "MyPage", 1, background: 0),
         Page("shell-mypage-new", "MyPage", background: 2, prepare: static player => player.DeleteAll()),
+        Page("shell-developer", "Title", then: static game =>
+        {
+            GameControllerBase.DebugMode = true;
+            game.App.Scenes.Load("Title");
+            game.Tap(52, 52);
+            game.Wait(.5);
+        }),
         Page("shell-start", "_Start"),
         Page("shell-exit", "Title", 1, then: static game =>
         {

@@ -36,6 +36,26 @@ public class SettingTests : ShellTest
     }
 
     [Fact]
+    public void ASwitchedLanguageLooksAsIfItHadAlwaysBeenThere()
+    {
+        using var game = Open(KnownPlayer());
+        byte[] See(float offset)
+        {
+            List(game).Offset = offset;
+            game.Wait(1.5);
+            using var picture = game.App.Capture();
+            using var pixels = picture.PeekPixels();
+            return pixels.GetPixelSpan().ToArray();
+        }
+        See(900);
+        List(game).Position = 0;
+        game.Tap(Controls(List(game)).OfType<UiSegmented>().Last().Children[(int)Language.LANGUAGE.English]);
+        byte[][] switched = [See(0), See(900), See(9999)];
+        game.App.Scenes.Load("Setting");
+        Assert.Equal(switched, [See(0), See(900), See(9999)]);
+    }
+
+    [Fact]
     public void LookingChangesNothing()
     {
         var profile = KnownPlayer();

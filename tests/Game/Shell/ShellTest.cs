@@ -1,4 +1,5 @@
 using System.Reflection;
+using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Shell.Ui;
 using Shogi.Game.Tests.Store;
@@ -37,6 +38,7 @@ public abstract class ShellTest : StoreTest
     {
         foreach (var (hook, value) in Hooks) hook.SetValue(null, value);
         MainManager.User = null;
+        GameControllerBase.DebugMode = false;
         MainManager.Preloads.Clear();
         (Ground.Style, Fonts.Language) = (GroundStyle.Washi, TextLanguage.Japanese);
     }

@@ -1,4 +1,5 @@
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Board;
 using Shogi.Game.Shell.Ui;
 using Shogi.Stage;
 
@@ -111,6 +112,12 @@ internal sealed class TitleScreen : Node
 
     private void AddDialogs()
     {
+        if (GameControllerBase.DebugMode)
+        {
+            var tools = new DeveloperDialog();
+            Add(new UiButton(16, 16, 72, 72, Icon.List) { Clicked = tools.Open });
+            Add(tools);
+        }
         _title.GameEscapeDialog = Add(new ExitDialog());
         _title.tutorialDialog = Add(new MessageDialog(
             Localization.Label("title.tutorial"), Localization.Label("title.tutorial.text"),
