@@ -98,7 +98,7 @@ public abstract partial class GameMoveController
     }
 
     /// <summary>Giving up would be accepted now.</summary>
-    public bool CanResign => !gameEnd && !animating && !mattaCyecling && IsPersonToMove;
+    public virtual bool CanResign => !gameEnd && !animating && !mattaCyecling && IsPersonToMove;
 
     public void ResultDialogMove()
     {
