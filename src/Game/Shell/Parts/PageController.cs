@@ -13,6 +13,9 @@ public class PageController : Node
 
     private const float ButtonSize = 56;
 
+    /// <summary>The pages are seen so far beyond their box: their shadows, and their way out.</summary>
+    private const float Bleed = 32;
+
     private readonly PageView _pages;
     private readonly UiPageDots _dots;
     private readonly UiButton _left, _right;
@@ -21,7 +24,7 @@ public class PageController : Node
     public PageController(float x, float y, float width, float height) : base(x, y, width, height + FootHeight)
     {
         float foot = height + FootHeight / 2;
-        _pages = Add(new PageView(0, 0, width, height) { Turned = ShowPage });
+        _pages = Add(new PageView(-Bleed, -Bleed, width + 2 * Bleed, height + 2 * Bleed) { TouchMargin = -Bleed, Turned = ShowPage });
         _dots = Add(new UiPageDots(width / 2, foot, 0) { Picked = JumpPage });
         _left = Add(new UiButton(0, foot - ButtonSize / 2, ButtonSize, ButtonSize, Icon.Back, ButtonKind.Quiet) { Clicked = LeftButton });
         _right = Add(new UiButton(0, foot - ButtonSize / 2, ButtonSize, ButtonSize, Icon.Right, ButtonKind.Quiet) { Clicked = RightButton });
@@ -46,6 +49,7 @@ public class PageController : Node
     public void SetPageObject(IReadOnlyList<Node> pages, bool noDestroy = false)
     {
         _pages.Show(pages, noDestroy);
+        foreach (var page in pages) page.Y = Bleed;
         _dots.Count = pages.Count;
         float middle = Width / 2, away = (pages.Count - 1) * UiPageDots.Step / 2 + 24;
         (_left.X, _right.X) = (middle - away - ButtonSize, middle + away);
