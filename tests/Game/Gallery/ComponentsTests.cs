@@ -46,6 +46,7 @@ public class ComponentsTests
     public void WhatLiesOnTheGroundFollowsItAndWhatLiesOnPaperDoesNot()
     {
         using var game = new Headless(new SceneRegistry());
+        Ground.Style = GroundStyle.Washi;
         var page = game.App.Persistent;
         page.Add(new UiGround());
         var onGround = page.Add(new UiText(40, 40, "地"));
