@@ -5,11 +5,13 @@ using SkiaSharp;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class PartsTests
+public sealed class PartsTests : IDisposable
 {
     private readonly Headless _game = new(new SceneRegistry());
 
     private Node Page => _game.App.Persistent;
+
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void PagesTurnByDotsArrowsFlickAndByThemselves()
