@@ -75,6 +75,12 @@ public sealed class InputRouter(Node root)
         if (id == 0) Hover(root.Hit(position));
     }
 
+    /// <summary>The system has taken a touch away, for a gesture of its own.</summary>
+    public void PointerCancel(int id)
+    {
+        if (_presses.Remove(id, out var press) && press.Target.Alive) press.Target.OnPointerCancel();
+    }
+
     public void PointerLeft()
     {
         _mouse = new(-1, -1);
