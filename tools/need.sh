@@ -1,20 +1,33 @@
 # Sourced by ./play, ./test and .ci/run: need PACKAGE... installs Debian packages that are missing,
 # or says what to install when this user may not.
 need() {
-    command -v dpkg-query >/dev/null || return 0
+    # On other systems people see to it themselves; a window that lacks something says what.
+    if command -v dpkg-query >/dev/null; then install_missing "$@"; fi
+    # .NET ends at once without the ICU library, unless it is told to do without.
+    has_icu || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
+}
+
+install_missing() {
     local missing=() package
     for package in "$@"; do
         [ "$(dpkg-query -W -f='${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing+=("$package")
     done
-    [ ${#missing[@]} -eq 0 ] && return 0
-    if [ "$(id -u)" = 0 ]; then
-        echo "Installing ${missing[*]}" >&2
-        apt-get update -qq >&2 || true
-        DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2
-    else
-        echo "Some packages are missing. Install them with: sudo apt-get install ${missing[*]}" >&2
+    if [ ${#missing[@]} -eq 0 ] && has_icu; then return 0; fi
+    if [ "$(id -u)" != 0 ]; then
+        echo "Some packages are missing. Install them with: sudo apt-get install ${missing[*]:-libicu-dev}" >&2
+        return 0
     fi
+    # Another installation may be under way; and what then still is missing will say so itself.
+    local apt=(apt-get -o DPkg::Lock::Timeout=300 -qq)
+    "${apt[@]}" update >&2 || true
+    # The library's package is named after its version.
+    has_icu || missing+=($(apt-cache pkgnames libicu | grep -E '^libicu[0-9]+$' | sort | tail -n 1))
+    echo "Installing ${missing[*]}" >&2
+    DEBIAN_FRONTEND=noninteractive "${apt[@]}" install -y --no-install-recommends "${missing[@]}" >&2 ||
+        echo "Could not install ${missing[*]}" >&2
 }
+
+has_icu() { compgen -G '/usr/lib/*/libicuuc.so.*' || compgen -G '/usr/lib*/libicuuc.so.*'; } >/dev/null
 
 # What drawing text needs, also without a window.
 text_packages=(libfontconfig1 fontconfig fonts-noto-cjk)

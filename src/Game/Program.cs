@@ -1,6 +1,10 @@
+using Shogi.Game.Shell;
+using Shogi.Stage;
+
 namespace Shogi.Game;
 
 public static class Program
 {
-    public static int Main() => 0;
+    public static int Main(string[] arguments) =>
+        Desktop.Run("将棋", "shogi", "5.9.0", arguments, Screens.All(), MainManager.Begin);
 }

@@ -17,4 +17,12 @@ public interface IPreferences
     void Delete(string key);
     void DeleteAll();
     void Flush();
+
+    /// <summary>Writes with the next frame, without waiting for the disk: many calls in a row cost one write.</summary>
+    void FlushSoon() => Flush();
+
+    /// <summary>Called once a frame with the seconds since the last one; decides when to write by itself.</summary>
+    void Step(double seconds)
+    {
+    }
 }

@@ -1,0 +1,28 @@
+using Shogi.Bench;
+
+var known = typeof(IBenchmark).Assembly.GetTypes()
+    .Where(type => type.IsClass && !type.IsAbstract && type.IsAssignableTo(typeof(IBenchmark)))
+    .Select(type => (IBenchmark)Activator.CreateInstance(type)!)
+    .OrderBy(benchmark => benchmark.Name, StringComparer.Ordinal)
+    .ToList();
+var chosen = args.Length == 0 ? known : known.Where(benchmark => args.Contains(benchmark.Name)).ToList();
+if (chosen.Count < args.Length)
+{
+    Console.Error.WriteLine($"Known benchmarks: {string.Join(' ', known.Select(benchmark => benchmark.Name))}");
+    return 2;
+}
+
+// Long computing in the background waits while this file exists.
+var quiet = Path.Combine(Path.GetTempPath(), "shogi-measuring");
+File.WriteAllText(quiet, "");
+Console.CancelKeyPress += (_, _) => File.Delete(quiet);
+try
+{
+    foreach (var benchmark in chosen)
+    {
+        Console.WriteLine($"== {benchmark.Name}");
+        benchmark.Run();
+    }
+}
+finally { File.Delete(quiet); }
+return 0;

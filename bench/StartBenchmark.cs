@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Shogi.Bench;
+
+/// <summary>Starts the published game: how long until the first screen can be used, and what it costs while nobody touches it.</summary>
+internal sealed partial class StartBenchmark : IBenchmark
+{
+    public string Name => "start";
+
+    public void Run()
+    {
+        string? folder = Root();
+        if (folder is null || !OperatingSystem.IsLinux())
+        {
+            Console.WriteLine("./play --build-only comes first");
+            return;
+        }
+        var profile = Directory.CreateTempSubdirectory("shogi-start-");
+        // The first start fills caches of the system and is not what people wait for every day.
+        var times = Enumerable.Range(0, 6).Select(_ => Start(folder, profile.FullName, rest: 0)).ToArray();
+        if (times.Any(double.IsNaN)) Console.WriteLine("The game shows no picture: is there a display? xvfb-run -a -s '-screen 0 1280x1400x24' helps");
+        else
+        {
+            Console.WriteLine($"first picture: {times[0]:F0} ms the first time, then {times.Skip(1).Order().ElementAt(2):F0} ms");
+            Start(folder, profile.FullName, rest: 10);
+        }
+        profile.Delete(recursive: true);
+    }
+
+    private static double Start(string folder, string profile, int rest)
+    {
+        string log = Path.Combine(profile, "log.txt");
+        File.Delete(log);
+        using var game = Process.Start(new ProcessStartInfo(Path.Combine(folder, "out", "game", "Shogi.Game"), ["--profile", profile]) { RedirectStandardError = true })!;
+        game.ErrorDataReceived += static (_, _) => { };
+        game.BeginErrorReadLine();
+        double shown = double.NaN;
+        for (var waited = Stopwatch.StartNew(); double.IsNaN(shown) && waited.Elapsed.TotalSeconds < 15 && !game.HasExited; Thread.Sleep(50))
+            if (File.Exists(log) && FirstPicture().Match(Read(log)) is { Success: true } match) shown = double.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture);
+        if (rest > 0)
+        {
+            Thread.Sleep(5000);
+            game.Refresh();
+            var before = game.TotalProcessorTime;
+            Thread.Sleep(rest * 1000);
+            game.Refresh();
+            Console.WriteLine($"at rest: {(game.TotalProcessorTime - before).TotalSeconds / rest:P1} of a core, {game.WorkingSet64 / 1_000_000} MB");
+        }
+        if (!game.HasExited) Process.Start("kill", game.Id.ToString(CultureInfo.InvariantCulture)).WaitForExit();
+        game.WaitForExit();
+        return shown;
+    }
+
+    private static string Read(string path)
+    {
+        using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd();
+    }
+
+    /// <summary>The repository's folder, when the game has been published there.</summary>
+    private static string? Root()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+            if (File.Exists(Path.Combine(folder.FullName, "out", "game", "Shogi.Game"))) return folder.FullName;
+        return null;
+    }
+
+    [GeneratedRegex(@"First picture after (\d+) ms")]
+    private static partial Regex FirstPicture();
+}

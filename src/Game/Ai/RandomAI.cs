@@ -1,0 +1,15 @@
+using System.Collections;
+
+namespace Shogi.Game.AI;
+
+/// <summary>The entry level: any legal move.</summary>
+public sealed class RandomAI : AIBase
+{
+    protected override IEnumerator DetermineMove()
+    {
+        var moves = LegalMoves(kyokumen, turn);
+        if (moves.Length > 0) bestTe = moves[Random.Next(moves.Length)];
+        SetProgressRate(1f);
+        yield break;
+    }
+}

@@ -1,0 +1,66 @@
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
+using SkiaSharp;
+using static Shogi.Game.Art.Palette;
+
+namespace Shogi.Game.Art.Board;
+
+/// <summary>The balloon that names the hinted move beside its square, which it never covers.</summary>
+public static class HintBalloon
+{
+    private const float Gap = 23;
+
+    /// <summary>Draws the balloon for a move to a square, with a line of explanation if there is one.</summary>
+    public static void Draw(SKCanvas canvas, BoardGeometry board, int file, int rank, string move, string note = "")
+    {
+        var square = board.Square(file, rank);
+        float width = MathF.Max(74 + Fonts.Width(move, 34, Font.SerifBold) + 28, note.Length == 0 ? 0 : Fonts.Width(note, 22) + 56);
+        width = MathF.Min(width, board.Outer.Width - 16);
+        var size = new SKSize(width, note.Length == 0 ? 84 : 130);
+        var place = Place(board.Outer, square, size);
+
+        canvas.ShadowRound(place, 16, 5, 8, 0.4);
+        using (var pointer = Pointer(place, square)) canvas.FillPath(pointer, Paper);
+        canvas.FillRound(place, 16, Paper);
+        Icons.Draw(canvas, Icon.Hint, place.Left + 44, place.Top + 42, 36, Hint, 2);
+        canvas.Write(move, place.Left + 74, place.Top + 42, 34, Ink, font: Font.SerifBold, max: width - 102, fit: TextFit.OneLine);
+        if (note.Length > 0) canvas.Write(note, place.Left + 28, place.Top + 94, 22, InkMid, max: width - 56);
+    }
+
+    /// <summary>To the right of the square, else to its left, else above or below it: wherever there is room on the board.</summary>
+    private static SKRect Place(SKRect board, SKRect square, SKSize size)
+    {
+        float y = Math.Clamp(square.Top - 70, board.Top + 8, board.Bottom - 8 - size.Height);
+        if (square.Right + Gap + size.Width <= board.Right - 8) return SKRect.Create(new SKPoint(square.Right + Gap, y), size);
+        if (square.Left - Gap - size.Width >= board.Left + 8) return SKRect.Create(new SKPoint(square.Left - Gap - size.Width, y), size);
+        float x = Math.Clamp(square.MidX - size.Width / 2, board.Left + 8, board.Right - 8 - size.Width);
+        y = square.Top - Gap - size.Height >= board.Top ? square.Top - Gap - size.Height : square.Bottom + Gap;
+        return SKRect.Create(new SKPoint(x, y), size);
+    }
+
+    private static SKPath Pointer(SKRect place, SKRect square)
+    {
+        var tip = new SKPoint(square.MidX, square.MidY - 12);
+        SKPoint first, second;
+        if (place.Left >= square.Right || place.Right <= square.Left)
+        {
+            bool right = place.Left >= square.Right;
+            float x = right ? place.Left + 2 : place.Right - 2, y = Math.Clamp(tip.Y, place.Top + 36, place.Bottom - 36);
+            tip.X = right ? square.Right + 5 : square.Left - 5;
+            (first, second) = (new SKPoint(x, y - 20), new SKPoint(x, y + 20));
+        }
+        else
+        {
+            bool above = place.Bottom <= square.Top;
+            float y = above ? place.Bottom - 2 : place.Top + 2;
+            tip.Y = above ? square.Top - 5 : square.Bottom + 5;
+            (first, second) = (new SKPoint(tip.X - 20, y), new SKPoint(tip.X + 20, y));
+        }
+        using var path = new SKPathBuilder();
+        path.MoveTo(first);
+        path.LineTo(tip);
+        path.LineTo(second);
+        path.Close();
+        return path.Detach();
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+// The computer's turn, spread over frames.
+public abstract partial class GameMoveController
+{
+    /// <summary>How fast the thinking meter creeps towards its target and how fast it fills at the end, in wholes a second.</summary>
+    private const double MeterCreeps = .3, MeterFills = 3;
+
+    /// <summary>Seconds until an answer that doesn't come is given up.</summary>
+    private const double LongestWait = 60;
+
+    private readonly IComputerPlayer?[] _players = new IComputerPlayer?[2];
+    private readonly IEnginePlayer?[] _hintAI = new IEnginePlayer?[2];
+    private EngineLine? _engine;
+
+    /// <summary>How much of its thinking the computer has done, 0 to 1.</summary>
+    public float thinkMeter { get; private set; }
+
+    /// <summary>The computer knows the opening book on this board.</summary>
+    public bool UsesOpeningBook { get; init; }
+
+    /// <summary>Makes the computer players of this game, and those that give hints and evaluations.</summary>
+    public void AI_SetUp()
+    {
+        if (Players is not { } players) return;
+        if (enabledShogiEngine) players.Engine.SS_Init();
+        for (int side = 0; side < 2; side++)
+        {
+            if (playerTypes[side] != PlayerType.Player) _players[side] = players.Create(playerTypes[side], side);
+            if (enabledShogiEngine) _hintAI[side] = players.Create(PlayerType.Cpu15, side) as IEnginePlayer;
+        }
+        if (enabledShogiEngine) _engine = new EngineLine(players.Engine);
+    }
+
+    private void StartComputerTurn()
+    {
+        if (_players[gameProgram.gameSengo] is not { } player) throw new InvalidOperationException("AI_SetUp has not been called");
+        player.InitializeBestTe();
+        Run(ComputerTurn(player));
+    }
+
+    private IEnumerator ComputerTurn(IComputerPlayer player)
+    {
+        int turn = log.Count, side = gameProgram.gameSengo;
+        yield return Wait.Seconds(turnInterbalTime);
+        if (IsOver()) yield break;
+        if (BookMove(player) is { } known)
+        {
+            for (double time = 0; time < .25; time += Clock.Delta)
+            {
+                SetMeter(time / .25);
+                yield return null;
+            }
+            if (IsOver()) yield break;
+            Move(known);
+            SetMeter(0);
+            yield break;
+        }
+
+        // With the gauge on the engine looks at the position before and after the move. A player on the engine has seen it anyway.
+        bool evaluates = _engine is not null && gameSetting.situationGauge && _hintAI[1 - side] is not null;
+        bool started = false;
+        for (int progress = 0; progress < 100;)
+        {
+            if (started) progress = Math.Max(progress, player.GetProgressRate());
+            else if (_engine?.Ready != false && (!evaluates || player is IEnginePlayer || _hintAI[side]?.TryGetSituation(true) is not null))
+            {
+                player.Think(gameProgram.kyokumen);
+                started = true;
+            }
+            UpdateProgressGauge((evaluates ? 70 : 100) * (progress / 100), 40);
+            yield return null;
+            if (IsOver()) yield break;
+        }
+        if (player is IEnginePlayer)
+        {
+            double waited = 0;
+            for (; player.bestTe.koma == KOMAINF.EMPTY && waited <= LongestWait; waited += Clock.Delta)
+            {
+                yield return null;
+                if (IsOver()) yield break;
+            }
+            if (waited > 0) Log.Warning(FormattableString.Invariant($"The engine's answer came {waited:0.0} s late"));
+        }
+        var best = Playable(player.bestTe);
+
+        if (evaluates && !best.IsEmpty)
+        {
+            _engine!.Add(best);
+            var judge = _hintAI[1 - side]!;
+            bool asked = false;
+            for (int progress = 0; progress < 100;)
+            {
+                if (asked) progress = Math.Max(progress, judge.GetProgressRate());
+                else if (_engine.Ready)
+                {
+                    judge.TryGetSituation(true);
+                    asked = true;
+                }
+                UpdateProgressGauge(70 + 30 * (progress / 100), 80);
+                yield return null;
+                if (!IsOver()) continue;
+                _engine.TakeBack(1, keepSituation: true);
+                yield break;
+            }
+            _engine.TakeBack(1, keepSituation: true);
+        }
+        if (UseCollectionCheckmate && !netPlay) yield return GetCheckmateCustom();
+        while (thinkMeter < 1)
+        {
+            SetMeter(thinkMeter + MeterFills * Clock.Delta);
+            yield return null;
+        }
+        if (IsOver()) yield break;
+        Move(best);
+        yield return Wait.Seconds(.1);
+        SetMeter(0);
+
+        bool IsOver()
+        {
+            if (!gameEnd && log.Count == turn) return false;
+            SetMeter(0);
+            return true;
+        }
+    }
+
+    /// <summary>
+    /// The legal move that an answer names. A player that has failed plays any move instead of losing the game; only without a legal move is
+    /// there nothing to play.
+    /// </summary>
+    private GameProgram.Te Playable(GameProgram.Te answer)
+    {
+        int side = gameProgram.gameSengo;
+        if (!answer.IsEmpty && gameProgram.kyokumen.TryFindLegal(side, answer, out var legal)) return legal;
+        if (lastTeNum == 0) return default;
+        Log.Error($"The computer of side {side} has no move to play after {log.Count} moves: {answer}");
+        return lastTeBuf[lastTeNum / 2];
+    }
+
+    /// <summary>One of the first two moves of the opening book.</summary>
+    private GameProgram.Te? BookMove(IComputerPlayer player)
+    {
+        if (!UsesOpeningBook || player is IEnginePlayer) return null;
+        var known = BoardHooks.OpeningBook(gameProgram.kyokumen, gameProgram.gameSengo, GetFullGameTurn());
+        return known.Count == 0 ? null : known[Random.Shared.Next(Math.Min(2, known.Count))][0];
+    }
+
+    private void UpdateProgressGauge(int progress, int minimum) =>
+        SetMeter(Math.Min(Math.Max(progress, minimum) / 100.0, thinkMeter + MeterCreeps * Clock.Delta));
+
+    private void SetMeter(double value)
+    {
+        float meter = (float)Math.Min(1, value);
+        if (meter == thinkMeter) return;
+        thinkMeter = meter;
+        Touch();
+    }
+}

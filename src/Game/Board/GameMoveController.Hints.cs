@@ -1,0 +1,210 @@
+using System.Collections;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+// Hints and evaluations. Both run beside the game; an answer that comes after the next move is dropped.
+public abstract partial class GameMoveController
+{
+    private const double HintEffectDelay = 30, HintEffectInterval = 15;
+
+    private bool _evaluating;
+    private double _hintEffectTimer;
+    private bool _isHintEffectUse;
+
+    /// <summary>Evaluation after each move, from the player's point of view.</summary>
+    public int[] situationLog { get; } = new int[maxTurn + 1];
+
+    /// <summary>The evaluation shown last.</summary>
+    public int nowSituation { get; private set; }
+
+    /// <summary>The player's share of the gauge, 0 to 1.</summary>
+    public float situationGauge { get; private set; } = .5f;
+
+    /// <summary>The gauge belongs to games on this machine whose player wants it.</summary>
+    public bool ShowsGauge => !netPlay && gameSetting.situationGauge && _hintAI[0] is not null;
+
+    /// <summary>An evaluation is being fetched.</summary>
+    public bool situationUsing { get; private set; }
+
+    /// <summary>The hint in notation.</summary>
+    public string hintText { get; private set; } = "";
+
+    /// <summary>A hint is being thought about.</summary>
+    public bool hintThinking { get; private set; }
+
+    /// <summary>Hints left in this game, -1 without limit.</summary>
+    public int hintOnePlay { get; private set; }
+
+    /// <summary>The hint button is covered until the next move or, without hints left, for good.</summary>
+    public bool hintGuard { get; private set; }
+
+    /// <summary>Where an online game's hint goes instead of the board.</summary>
+    public Action<GameProgram.Te>? hintAction { get; private set; }
+
+    /// <summary>A hint asked for now would be given.</summary>
+    public bool CanShowHint =>
+        _hintAI[gameProgram.gameSengo] is not null && IsPersonToMove && !gameEnd && !mattaCyecling && !komaMoving && !hintThinking && !hintGuard;
+
+    /// <summary>The engine computes in a game between two persons.</summary>
+    public bool IsComputingSituation => IsBetweenPersons && _hintAI[gameProgram.gameSengo]?.IsThinking() == true;
+
+    /// <summary>The hint button wants to be seen.</summary>
+    public event Action? HintEffect;
+
+    /// <summary>Asks for a hint. False when there is none to be had now.</summary>
+    public bool OnShowHint()
+    {
+        if (!CanShowHint)
+        {
+            Log.Info(_hintAI[gameProgram.gameSengo] is null ? "ヒントAIがいない" : "思考中");
+            return false;
+        }
+        Run(ShowHint());
+        HintEffectStop();
+        return true;
+    }
+
+    public bool OnShowHintOnline(Action<GameProgram.Te> action)
+    {
+        if (!CanShowHint) return false;
+        hintAction = action;
+        return OnShowHint();
+    }
+
+    /// <summary>Calls for attention to the hint button after some seconds of a person's thought.</summary>
+    public void HintEffectPlayDelay(double seconds)
+    {
+        if (HintEffect is null || !IsPersonToMove || netPlay) return;
+        (_isHintEffectUse, _hintEffectTimer) = (true, seconds);
+    }
+
+    public void HintEffectStop() => _isHintEffectUse = false;
+
+    /// <summary>Starts to fetch the evaluation of the position.</summary>
+    public void OnShowSituation()
+    {
+        if (!gameSetting.situationGauge || (netPlay && ServerSave.ZevovuSituationUse == 0)) return;
+        int turn = log.Count;
+        if (_hintAI[gameProgram.gameSengo] is null)
+        {
+            Log.Info($"ターン {gameProgram.gameSengo}: ヒントAIがいない");
+            if (turn > 0 && turn < situationLog.Length) situationLog[turn] = situationLog[turn - 1];
+            return;
+        }
+        situationUsing = true;
+        if (_evaluating) return;
+        _evaluating = true;
+        Run(ShowSituation(false));
+    }
+
+    /// <summary>Waits for the engine's value and shows it.</summary>
+    /// <param name="isKansou">A review may start the engine; in games against the computer the value comes from the computer's turn.</param>
+    public virtual IEnumerator ShowSituation(bool isKansou)
+    {
+        bool mayStart = isKansou || IsBetweenPersons;
+        for (int turn = log.Count; turn > 0 && turn < situationLog.Length; turn = log.Count)
+        {
+            int? value = null;
+            while (log.Count == turn && !gameEnd && value is null)
+            {
+                if (_engine?.Ready != false) value = _hintAI[turn % 2]?.TryGetSituation(mayStart);
+                if (value is null) yield return null;
+            }
+            if (value is { } known)
+            {
+                situationLog[turn] = SituationEdit(turn, known);
+                SituationGaugePrint(situationLog[turn]);
+                break;
+            }
+            Log.Info("形勢の評価中にターンをまたいだ");
+            situationLog[turn] = Array.FindLast(situationLog[..turn], static earlier => earlier != 0);
+            if (gameEnd) break;
+        }
+        situationUsing = _evaluating = false;
+    }
+
+    /// <summary>The engine's value, given for the side to move, as the player sees it; between two persons as side 0 does.</summary>
+    public int SituationEdit(int moveCount, int value)
+    {
+        bool odd = moveCount % 2 != 0;
+        if (IsBetweenPersons) return odd ? -value : value;
+        if (playerTypes[0] != PlayerType.Player && playerTypes[1] != PlayerType.Player) return odd ? value : -value;
+        return playerTypes[moveCount % 2] == PlayerType.Player ? value : -value;
+    }
+
+    /// <summary>A value for the side to move as side 0 sees it.</summary>
+    public virtual int SituationSet(int value) => log.Count % 2 != 0 ? -value : value;
+
+    public void SituationGaugePrint(int value)
+    {
+        float fill = value / 10000f * .5f + .5f;
+        situationGauge = fill < 0 ? .05f : Math.Min(1, fill);
+        nowSituation = value;
+        if (DebugMode) Log.Info("評価値: " + value);
+        Touch();
+    }
+
+    private IEnumerator ShowHint()
+    {
+        hintThinking = true;
+        Touch();
+        int turn = log.Count, side = gameProgram.gameSengo;
+        var player = _hintAI[side]!;
+        var action = hintAction;
+        hintAction = null;
+        try
+        {
+            while (_engine?.Ready == false)
+            {
+                if (log.Count != turn || gameEnd) yield break;
+                yield return null;
+            }
+            player.InitializeBestTe();
+            player.Think(gameProgram.kyokumen);
+            do yield return null;
+            while (player.IsThinking() && log.Count == turn && !gameEnd);
+            if (log.Count != turn || gameEnd || mattaCyecling)
+            {
+                Log.Info("ヒント思考中にターンをまたいだ");
+                yield break;
+            }
+            Give(player.bestTe);
+        }
+        finally
+        {
+            hintThinking = false;
+            Touch();
+        }
+
+        void Give(GameProgram.Te te)
+        {
+            if (te.IsEmpty || !gameProgram.kyokumen.TryFindLegal(side, te, out te))
+            {
+                Log.Info("受け無");
+                return;
+            }
+            if (action is null)
+            {
+                var last = log.Count > 0 ? log[^1]._to : default;
+                hintText = te.PrintKifuForSNS(side == 0 ? 1 : 0, null, lastTeBuf.ToArray(), lastTeNum, last);
+                HintMarkReset();
+                HintMarkSet(te);
+            }
+            if (hintOnePlay > 0) hintOnePlay--;
+            hintGuard = true;
+            action?.Invoke(te);
+        }
+    }
+
+    private void CheckHintEffect()
+    {
+        if (!_isHintEffectUse || netPlay) return;
+        _hintEffectTimer -= Clock.Delta;
+        if (_hintEffectTimer >= 0) return;
+        _hintEffectTimer = HintEffectInterval;
+        HintEffect?.Invoke();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+// Taking moves back.
+public abstract partial class GameMoveController
+{
+    /// <summary>A take-back is running.</summary>
+    public bool mattaCyecling { get; private set; }
+
+    /// <summary>Take-backs used in this game.</summary>
+    public int mattaCount { get; private set; }
+
+    public bool mattaSendFlg => mattaCount > 0;
+
+    /// <summary>The take-back button is covered.</summary>
+    public bool mattaButtonGuard { get; private set; }
+
+    /// <summary>A take-back asked for now would start. Whoever charges for it asks first.</summary>
+    public bool CanMatta =>
+        log.Count > 0 && !gameEnd && !animating && !komaMoving && !mattaCyecling && IsPersonToMove
+        && !(playerTypes[0] != PlayerType.Player && log.Count == 1);
+
+    /// <summary>Takes moves back until a person is to move. False when it can't be done now.</summary>
+    public virtual bool Matta()
+    {
+        if (!CanMatta) return false;
+        CancelAction();
+        DropSelection();
+        mattaCount++;
+        MattaTextSet();
+        _engine?.TakeBack(IsBetweenPersons ? 1 : 2);
+        Run(TakeBack());
+        return true;
+    }
+
+    /// <summary>Covers or uncovers the take-back button.</summary>
+    public void MattaTextSet()
+    {
+        int moves = log.Count;
+        mattaButtonGuard = !IsPersonToMove || moves <= 1 || (sengoOffset && moves <= 2);
+        Touch();
+    }
+
+    private IEnumerator TakeBack()
+    {
+        mattaCyecling = true;
+        LineImageClear();
+        HintMarkReset();
+        while (log.Count > 0)
+        {
+            ForgetRepetition();
+            yield return UndoLast(skip: false);
+            yield return Wait.Seconds(turnInterbalTime);
+            if (IsPersonToMove) break;
+        }
+        SelectNodeEffectWrite(log.Count > 0 ? log[^1] : null);
+        EndTakeBack();
+    }
+
+    /// <summary>Shows the last move backwards and takes it out of the game.</summary>
+    private IEnumerator UndoLast(bool skip)
+    {
+        var te = log[^1];
+        gameProgram.gameSengo = 1 - gameProgram.gameSengo;
+        gameProgram.kyokumen.Back(gameProgram.gameSengo, te);
+        if (moveAnimation && !te.IsDrop && !skip) yield return MoveAnimation(te.koma, Panel(te._to), Panel(te._from), static () => { });
+        Panel(te._to).PredictMove(false);
+        BoardRewrite();
+        SelectNodeEffectWrite(te);
+        log.RemoveAt(log.Count - 1);
+        TagProcessSetDirect();
+        TeBufUpdate();
+    }
+
+    private void EndTakeBack()
+    {
+        lastOute = ChecksOn(gameProgram.gameSengo);
+        OuteLine();
+        mattaCyecling = false;
+        NextTurnStart();
+    }
+
+    /// <summary>The position that the last move led to has stood on the board once less.</summary>
+    private void ForgetRepetition()
+    {
+        if (gameProgram.sennichiteCheckLog is not { } times) return;
+        ulong key = ZobristHashKeyGen.Instance.generateByFullState(gameProgram.kyokumen, 1 - gameProgram.gameSengo);
+        if (times.GetValueOrDefault(key) > 1) times[key]--;
+        else times.Remove(key);
+    }
+}

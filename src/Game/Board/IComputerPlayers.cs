@@ -1,0 +1,10 @@
+using Shogi.Game.Store;
+
+namespace Shogi.Game.Board;
+
+/// <summary>Where a board gets its computer players from.</summary>
+public interface IComputerPlayers
+{
+    IEngineGame Engine { get; }
+    IComputerPlayer Create(PlayerType type, int side);
+}

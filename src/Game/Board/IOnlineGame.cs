@@ -1,0 +1,41 @@
+using Shogi.Rules;
+
+namespace Shogi.Game.Board;
+
+/// <summary>What the turn loop tells and asks an online game: its screen and its connection. Boards without an opponent elsewhere have none.</summary>
+public interface IOnlineGame
+{
+    /// <summary>The person at this machine plays side 0.</summary>
+    bool isSente { get; }
+
+    /// <summary>The opponent is a friend; the game stays out of the weekly report.</summary>
+    bool FriendMode { get; }
+
+    int EnemyRate { get; }
+
+    /// <summary>The assistant is in use, so that the gauge stays still.</summary>
+    bool zevovuUsing { get; }
+
+    /// <summary>Moves made in advance.</summary>
+    int predictCount { get; set; }
+
+    void SetMove(GameProgram.Te te, bool myMove, int turn);
+    void SetResign();
+
+    /// <summary>The player's own move is being shown, so that the clock stands still.</summary>
+    void MoveShown();
+
+    /// <summary>A move of the opponent has arrived: the notice of a long thought starts anew.</summary>
+    void EnemyMoved();
+
+    void PredictFilter(bool on);
+    void SetPredictModeAction(bool on, bool objectChange);
+
+    /// <summary>A move has been played to its end; it is now the player's turn or the opponent's.</summary>
+    void TurnChanged(bool mine);
+
+    void ZevovuTurnEndCheck();
+
+    /// <summary>Stops every clock and notice.</summary>
+    void GameEnded();
+}

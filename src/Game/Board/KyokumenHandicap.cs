@@ -1,0 +1,36 @@
+using Shogi.Game.Store;
+using Shogi.Rules;
+
+namespace Shogi.Game.Board;
+
+/// <summary>
+/// The handicap of the game being set up, as <c>Kyokumen.TeaiConfig</c>. A board takes it over once, when it starts; what is set later
+/// doesn't reach a game that is running.
+/// </summary>
+public static class KyokumenHandicap
+{
+    private static int _teai;
+
+    extension(Kyokumen)
+    {
+        public static int TeaiConfig
+        {
+            get => _teai;
+            set => _teai = value is >= 0 and <= Kyokumen.TeaiNameMaxCount ? value : 0;
+        }
+
+        /// <summary>The handicap chosen for games on this machine.</summary>
+        public static int SaveTeaiConfig
+        {
+            get => SaveData.TeaiSetting;
+            set => SaveData.TeaiSetting = value;
+        }
+
+        /// <summary>Every road to a board goes through here; screens that show the even layout pass (false, 0).</summary>
+        public static void SetTeaiStatus(bool isNormal, int teai)
+        {
+            GameControllerBase.IsNormalGame = isNormal;
+            _teai = teai is >= 0 and <= Kyokumen.TeaiNameMaxCount ? teai : 0;
+        }
+    }
+}

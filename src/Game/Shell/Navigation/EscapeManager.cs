@@ -1,0 +1,33 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>Brings the back key to the screen on the stage. An open dialog gets it first.</summary>
+public sealed class EscapeManager : Component
+{
+    public static EscapeManager? Instance { get; private set; }
+
+    /// <summary>What the screen does on the back key; every handler added runs.</summary>
+    public Action? EscapeAction { get; set; }
+
+    /// <summary>While it answers true the key does nothing, as in an online game.</summary>
+    public Func<bool>? Locked { get; set; }
+
+    protected override void Awake()
+    {
+        Instance = this;
+        App.Current.Input.Back += Press;
+    }
+
+    protected override void OnDestroyed()
+    {
+        App.Current.Input.Back -= Press;
+        if (Instance == this) Instance = null;
+    }
+
+    private void Press()
+    {
+        if (ScreenFadeManager.Instance.Touchable || DialogOpenClose.CloseTop()) return;
+        if (Locked?.Invoke() != true) EscapeAction?.Invoke();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>
+/// The second road to a scene, for changes that must happen from anywhere and at any time, such as maintenance. Neither the
+/// history nor the back stack knows of it.
+/// </summary>
+public static class SceneLoader
+{
+    private static Routine? running;
+    private static ISceneLoadEvent? effect;
+    private static string? waiting;
+
+    /// <summary>A change is under way.</summary>
+    public static bool IsActive => running is { IsDone: false };
+
+    /// <summary>Shows a scene that comes out of the dark. A change under way gives way to it.</summary>
+    public static void FirstScene(string name, ISceneLoadEvent? with = null)
+    {
+        Begin(with, First());
+
+        IEnumerator First()
+        {
+            with?.LoadFirst();
+            App.Current.Scenes.Load(name);
+            yield return null;
+            while (with?.LoadEffectIn() == false) yield return null;
+        }
+    }
+
+    /// <summary>Changes the scene. Asked during another change, the last one asked for runs after it.</summary>
+    public static void ChangeScene(string name, ISceneLoadEvent? with = null)
+    {
+        if (IsActive)
+        {
+            Log.Info("シーンの遷移中に遷移呼び出し");
+            waiting = name;
+            return;
+        }
+        Begin(with, Change());
+
+        IEnumerator Change()
+        {
+            with?.LoadStart();
+            while (with?.LoadEffectOut() == false) yield return null;
+            App.Current.Scenes.Load(name);
+            yield return null;
+            while (with?.LoadEffectIdle() == false) yield return null;
+            while (with?.LoadEffectIn() == false) yield return null;
+        }
+    }
+
+    /// <summary>Loads the scene while the cover comes. Does nothing during another change.</summary>
+    public static void ChangeSceneAsync(string name, ISceneLoadEvent? with = null)
+    {
+        if (IsActive) return;
+        Begin(with, Change());
+
+        IEnumerator Change()
+        {
+            var load = App.Current.Scenes.LoadAsync(name, allowed: false);
+            with?.LoadStart();
+            while (with?.LoadEffectOut() == false) yield return null;
+            do
+            {
+                with?.LoadEffectIdle();
+                load.Allowed = load.Progress >= SceneLoad.Held;
+                yield return null;
+            }
+            while (!load.Done);
+            while (with?.LoadEffectIn() == false) yield return null;
+        }
+    }
+
+    private static void Begin(ISceneLoadEvent? with, IEnumerator steps)
+    {
+        running?.Stop();
+        effect?.LoadEnd();
+        effect = with;
+        running = App.Current.Persistent.Run(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return steps;
+            effect?.LoadEnd();
+            effect = null;
+            running = null;
+            if (waiting is not { } next) yield break;
+            waiting = null;
+            ChangeScene(next, new FadeInOut());
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>Texts by key in the language of now. Labels that show one follow a change of language by themselves.</summary>
+public static class Localization
+{
+    private static TextTable? table;
+
+    public static TextTable Table => table ??= TextTable.Load(Assets.PathOf("texts"));
+
+    /// <summary>The language has been changed and every label shows it.</summary>
+    public static event Action? Changed;
+
+    /// <summary>The key's text, "" when there is none.</summary>
+    public static string GetText(string key) => Table.Find(key, Language.NowLanguage);
+
+    /// <summary>The key's text with its {0}, {1} … filled in.</summary>
+    public static string GetText(string key, params ReadOnlySpan<object?> values) =>
+        string.Format(System.Globalization.CultureInfo.InvariantCulture, GetText(key), values);
+
+    /// <summary>For labels: the key's text, which follows the language.</summary>
+    public static TextSource Label(string key) => new(() => GetText(key));
+
+    internal static void Initialize(Language.LANGUAGE language)
+    {
+        Fonts.Language = (TextLanguage)language;
+        Fonts.Refresh();
+        Changed?.Invoke();
+    }
+}

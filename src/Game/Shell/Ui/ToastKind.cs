@@ -1,0 +1,3 @@
+namespace Shogi.Game.Shell.Ui;
+
+public enum ToastKind { Success, Notice, Failure }

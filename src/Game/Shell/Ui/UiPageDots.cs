@@ -1,0 +1,28 @@
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Shell.Ui;
+
+/// <summary>Shows which of several pages is in view, around a point.</summary>
+public class UiPageDots : Node
+{
+    public UiPageDots(float x, float y, int count, int current = 0)
+    {
+        SetBox(x, y, 0, 0);
+        (Count, Current) = (count, current);
+    }
+
+    public int Count { get; set => Change(ref field, value); }
+    public int Current { get; set => Change(ref field, value); }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        for (int i = 0; i < Count && Count > 1; i++)
+        {
+            bool now = i == Current;
+            paint.Color = now ? Tone.Accent.On(this) : Tone.Soft.On(this).WithAlpha(110);
+            canvas.DrawCircle((i - (Count - 1) / 2f) * 24, 0, now ? 7 : 5, paint);
+        }
+    }
+}

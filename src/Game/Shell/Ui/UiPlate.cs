@@ -1,0 +1,58 @@
+using Shogi.Game.Art;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Shell.Ui;
+
+/// <summary>The plate of a player beside the board: face, name, level, side and clock.</summary>
+public class UiPlate(float x, float y, bool second, float width = 268, float height = 116) : Node(x, y, width, height), IPaper
+{
+    public TextSource Player { get; set => Change(ref field, value); } = TextSource.Empty;
+    public TextSource Level { get; set => Change(ref field, value); } = TextSource.Empty;
+
+    /// <summary>先手, 後手 or what the language calls them.</summary>
+    public TextSource Side { get; set => Change(ref field, value); } = TextSource.Empty;
+
+    /// <summary>Empty for a game without clocks.</summary>
+    public string Clock { get; set => Change(ref field, value); } = "";
+
+    /// <summary>Fractions of a second, written smaller behind the clock.</summary>
+    public string ClockFraction { get; set => Change(ref field, value); } = "";
+
+    /// <summary>It is this player's turn.</summary>
+    public bool ToMove { get; set => Change(ref field, value); }
+
+    /// <summary>Time is nearly up.</summary>
+    public bool Hurry { get; set => Change(ref field, value); }
+
+    /// <summary>Draws the face into the given box; what reaches beyond is cut off.</summary>
+    public Action<SKCanvas, SKRect>? Avatar { get; set => Change(ref field, value); }
+
+    protected override float KeptMargin => 20;
+
+    protected override int Look => HashCode.Combine(Player.ToString(), Level.ToString(), Side.ToString());
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Card(Box, 14);
+        if (ToMove && Ground.IsDark) canvas.StrokeRound(SKRect.Inflate(Box, 2, 2), 16, Palette.GoldOnDark, 4);
+        else if (ToMove) canvas.StrokeRound(Box, 14, Palette.Ai, 3.5f);
+        float side = Height - 24;
+        var face = SKRect.Create(12, 12, side * .88f, side);
+        canvas.Save();
+        canvas.ClipRound(face, 10);
+        canvas.DrawColor(Palette.Rgb(second ? 0xE9D8CAu : 0xD3DDE7));
+        Avatar?.Invoke(canvas, face);
+        canvas.Restore();
+        string mark = Side.ToString();
+        float left = face.Right + 14, markWidth = UiSideMark.WidthOf(mark);
+        if (mark.Length > 0) UiSideMark.Draw(canvas, SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28), mark, second);
+        canvas.Write(Player.ToString(), left, 28, 24, Palette.Ink, font: Font.SansBold, max: Width - left - 22 - (mark.Length > 0 ? markWidth : 0), fit: TextFit.OneLine);
+        canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: Width - left - 16, fit: TextFit.OneLine);
+        if (Clock.Length == 0) return;
+        var colour = Hurry ? Palette.Shu : ToMove ? Palette.Ai : Palette.Ink;
+        Icons.Draw(canvas, Icon.Clock, left + 10, Height - 26, 20, Hurry || ToMove ? colour : Palette.InkSoft, 2.2f);
+        float width = canvas.Write(Clock, left + 27, Height - 26, 28, colour, font: Font.SansBold, max: Width - left - 39, fit: TextFit.OneLine);
+        canvas.Write(ClockFraction, left + 27 + width, Height - 23, 19, colour, font: Font.SansBold);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Shogi.Game.Store;
+
+/// <summary>Dates as every desktop must read and write them, whatever its own language.</summary>
+public static class DateTimeConverter
+{
+    public static readonly CultureInfo StandardCultureInfo = MakeCulture();
+
+    /// <summary>The machine's local time. Tests put their own clock here.</summary>
+    public static Func<DateTime> Machine { get; set; } = () => DateTime.Now;
+
+    /// <summary>Makes the culture the default of the whole process. Called first of all.</summary>
+    public static void UseEverywhere() =>
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = StandardCultureInfo;
+
+    public static DateTime DateTimeNow() => Machine();
+
+    /// <summary>The zero date when the text is no date.</summary>
+    public static DateTime StringToDateTime(string? text) =>
+        DateTime.TryParse(text, StandardCultureInfo, DateTimeStyles.None, out var date) ? date : default;
+
+    public static string DateTimeToString(DateTime date, string pattern) => date.ToString(pattern, StandardCultureInfo);
+
+    private static CultureInfo MakeCulture()
+    {
+        // The system's own tables differ between desktops and their versions, and saves must not.
+        var culture = new CultureInfo("ja-JP", useUserOverride: false);
+        var format = culture.DateTimeFormat;
+        (format.DateSeparator, format.TimeSeparator) = ("/", ":");
+        (format.ShortDatePattern, format.LongTimePattern) = ("yyyy/MM/dd", "H:mm:ss");
+        return CultureInfo.ReadOnly(culture);
+    }
+}

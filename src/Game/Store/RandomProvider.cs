@@ -1,0 +1,13 @@
+using System.Security.Cryptography;
+
+namespace Shogi.Game.Store;
+
+/// <summary>A generator for every thread, so that draws on different threads share nothing.</summary>
+public static class RandomProvider
+{
+    private static readonly ThreadLocal<Random> ThreadLocalRandom = new(() => new Random(GetRandomSeed()));
+
+    public static Random GetThreadRandom() => ThreadLocalRandom.Value!;
+
+    private static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
+}

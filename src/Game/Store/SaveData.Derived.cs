@@ -1,0 +1,120 @@
+using static Shogi.Game.Store.SaveKeys;
+
+namespace Shogi.Game.Store;
+
+// Values that are counted, limited or put together.
+public static partial class SaveData
+{
+    private const int BattleLogLength = 10;
+    private const int Disconnected = 3;
+
+    public static int OnlineRate
+    {
+        get => Int("OnlineRateSave", 250);
+        set
+        {
+            int rate = Math.Max(0, Math.Min(value, StoreHooks.MaxRate()));
+            Set("OnlineRateSave", rate);
+            StoreHooks.RateChanged(rate);
+        }
+    }
+
+    /// <summary>The rating of a transferred save, taken as it is and told to nobody.</summary>
+    public static int OnlineRateTakeover { set => Set("OnlineRateSave", value); }
+
+    public static int OnlineBattleLogIndex { get => Int("OnlineBattleLogIndexSave"); set => Set("OnlineBattleLogIndexSave", value); }
+
+    /// <summary>Reads the last ten results, each followed by ","; setting one appends it. A result is rank_code.</summary>
+    public static string OnlineBattleLog
+    {
+        get
+        {
+            int index = OnlineBattleLogIndex;
+            return string.Concat(Enumerable.Range(1, BattleLogLength).Select(i => OnlineBattleLogLoad(index - BattleLogLength + i) + ","));
+        }
+        set
+        {
+            OnlineBattleLogIndex++;
+            OnlineBattleLogRecord(OnlineBattleLogIndex, value);
+        }
+    }
+
+    /// <summary>Disconnections among the last ten games.</summary>
+    public static int OnlineDisconnectCountNow =>
+        OnlineBattleLog.Split(',').Count(entry => entry.Split('_') is [_, var code, ..] && StringHandler.ToInt(code) == Disconnected);
+
+    /// <summary>The avatar of the chosen body type.</summary>
+    public static string OnlineIcon
+    {
+        get => OnlineIconSexType switch { 1 => OnlineIconMale, 2 => OnlineIconFemale, _ => OnlineIconWholeBody };
+        set
+        {
+            switch (OnlineIconSexType)
+            {
+                case 1: OnlineIconMale = value; break;
+                case 2: OnlineIconFemale = value; break;
+                default: OnlineIconWholeBody = value; break;
+            }
+        }
+    }
+
+    /// <summary>The opening played most; transferred saves carry it under a key of its own.</summary>
+    public static int OnlineTactics
+    {
+        get
+        {
+            Set("OnlineTacticsSave", SenkeiIDBest);
+            return Int("OnlineTacticsSave");
+        }
+    }
+
+    /// <summary>Id of the opening played most often online, 0 without any. The first in the table wins a tie.</summary>
+    public static int SenkeiBest
+    {
+        get
+        {
+            var (best, most) = (0, 0);
+            foreach (var row in StoreHooks.OpeningRows().Skip(1))
+            {
+                int id = row.Split('_', 3) is [_, var text, ..] ? StringHandler.ToInt(text) : 0;
+                int count = SenkeiCountLoad(id);
+                if (count > most) (best, most) = (id, count);
+            }
+            return best;
+        }
+    }
+
+    public static int UserKifuMax => UserKifuMaxFix + KifuExtention;
+    public static int UserKifuCount => Enumerable.Range(1, Math.Max(0, UserKifuMax)).Count(slot => UserKifuLoad(slot) != "");
+
+    /// <summary>Highest problem solved in the difficulty chosen on the stage-select screen.</summary>
+    public static int StageClear
+    {
+        get => GetStageClear(StoreHooks.NowDifficulty());
+        set => SetNow(StageClearKey(StoreHooks.NowDifficulty()), value);
+    }
+
+    public static int GetStageClear(int difficulty) => Int(StageClearKey(difficulty));
+
+    public static void SaveTsumeShogiStageData<T>(string key, IEnumerable<T> stages) => Set(key, StringHandler.JoinDatasToUnderBar(stages));
+
+    public static List<DateTime> LoadIncorrectStageDateHistory() => IncorrectStageDateHistory == ""
+        ? []
+        : [.. StringHandler.SplitDatasByUnderBar(IncorrectStageDateHistory).Select(DateTimeConverter.StringToDateTime)];
+
+    public static void SaveIncorrectStageDateHistory(DateTime date)
+    {
+        var dates = LoadIncorrectStageDateHistory();
+        dates.Add(date);
+        IncorrectStageDateHistory = StringHandler.JoinDatasToUnderBar(dates.TakeLast(MaxSaveIncorrectStage));
+        Store.FlushSoon();
+    }
+
+    private static string StageClearKey(int difficulty) => difficulty switch
+    {
+        1 => "StageClearNormal",
+        2 => "StageClearHard",
+        3 => "StageClearMaster",
+        _ => "StageClear",
+    };
+}

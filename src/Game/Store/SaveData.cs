@@ -1,0 +1,72 @@
+using Shogi.Stage;
+using static Shogi.Game.Store.SaveKeys;
+
+namespace Shogi.Game.Store;
+
+/// <summary>Everything the player owns, has reached or has chosen. Other features read and write it here and never name a key.</summary>
+/// <remarks>
+/// The other files of this class are its tables: a line is a value with its key, its default and how soon it is written. Nothing is
+/// kept beside the store, so every read shows the latest value. Lists are joined by "_", lists of records by ",". A text whose name
+/// ends in ActionsData or ActivitiesData holds the date of its first entry, "@", then records joined by "_", their numbers joined by ",".
+/// </remarks>
+public static partial class SaveData
+{
+    public const int SaveDataVer = 2;
+    public const int OnlineLocalVersion = 24;
+    public const int KomaotiMax = 17;
+    public const int UserKifuMaxFix = 10;
+    public const int KifuExtentionPlus = 10;
+    public const int KifuExtentionMax = 90;
+    public const int NoticeReturnTime = 432000; // seconds
+    public const int MaxSaveIncorrectStage = 10;
+
+    /// <summary>File of the player's rook.</summary>
+    public enum HishaSuziType { Ibisha, Sodebisha, Migisokenbisha, Nakabisha, Sikenbisha, Sankenbisha, Mukaibisha, Other }
+
+    /// <summary>The open profile. Until <see cref="Open"/> it lives in memory only.</summary>
+    public static IPreferences Store { get; private set; } = new MemoryPreferences();
+
+    /// <summary>Switch of the server for the set-up screen, not kept.</summary>
+    public static int SetUpSelection { get; set; } = 1;
+
+    /// <summary>The online room being played, empty when none. Only <see cref="RecordRoomdIdSave"/> keeps it.</summary>
+    public static string RoomIdSave { get; set; } = "";
+
+    /// <summary>The account's public id, empty before registration.</summary>
+    public static string GenerateId
+    {
+        get => Text("VK.User.GenerateId.Key");
+        set
+        {
+            if (string.IsNullOrEmpty(value)) Store.Delete("VK.User.GenerateId.Key");
+            else Set("VK.User.GenerateId.Key", value);
+            Store.FlushSoon();
+        }
+    }
+
+    /// <summary>Takes another profile. Whatever this folder remembers of the last one is forgotten.</summary>
+    public static void Open(IPreferences store)
+    {
+        Store = store;
+        Forget();
+        LoginTimer.Reset();
+    }
+
+    /// <summary>Erases every value of the profile.</summary>
+    public static void DeleteAll()
+    {
+        Store.DeleteAll();
+        Store.Flush();
+        Forget();
+    }
+
+    public static void LoadRoomdIdSave() => RoomIdSave = Text("Room.RoomIdSaveKey.");
+    public static void RecordRoomdIdSave() => SetNow("Room.RoomIdSaveKey.", RoomIdSave);
+
+    private static void Forget()
+    {
+        SetUpSelection = 1;
+        RoomIdSave = "";
+        ServerSave.Forget();
+    }
+}

@@ -1,0 +1,158 @@
+using SkiaSharp;
+
+namespace Shogi.Stage;
+
+/// <summary>
+/// The frame loop's world: clock, tree, scenes, routines, input. A host calls <see cref="Step"/> once a frame and
+/// <see cref="Draw"/> when <see cref="Dirty"/> is set. There is one stage in a process.
+/// </summary>
+public sealed class App
+{
+    public const int CanvasWidth = 720;
+    public const int CanvasHeight = 1280;
+
+    private static App? _current;
+
+    private readonly Node _root = new(0, 0, CanvasWidth, CanvasHeight) { IsRoot = true, Name = "stage" };
+
+    public App(IHost host, ISoundOutput sound, IPreferences preferences, SceneRegistry scenes)
+    {
+        _current = this;
+        SynchronizationContext.SetSynchronizationContext(MainThread);
+        (Host, Sound, Preferences) = (host, sound, preferences);
+        Routines = new RoutineRunner(Clock);
+        SceneLayer = _root.Add(new Node(0, 0, CanvasWidth, CanvasHeight) { Name = "scene" });
+        Persistent = _root.Add(new Node(0, 0, CanvasWidth, CanvasHeight) { Name = "persistent" });
+        Scenes = new SceneManager(this, scenes);
+        Input = new InputRouter(_root);
+    }
+
+    public static App Current => _current ?? throw new InvalidOperationException("No stage has been set up");
+    public static bool Exists => _current is not null;
+
+    public Clock Clock { get; } = new();
+    public MainThread MainThread { get; } = new();
+    public RoutineRunner Routines { get; }
+    public BackgroundWork Background { get; } = new();
+    public SceneManager Scenes { get; }
+    public InputRouter Input { get; }
+    public IHost Host { get; }
+    public ISoundOutput Sound { get; }
+    public IPreferences Preferences { get; }
+
+    /// <summary>Objects here outlive every scene and are drawn over it.</summary>
+    public Node Persistent { get; }
+
+    /// <summary>Colour of the bars beside the canvas.</summary>
+    public SKColor BarColor { get; set; } = new(0x1D, 0x15, 0x10);
+
+    /// <summary>Something visible has changed since the last picture.</summary>
+    public bool Dirty { get; private set; } = true;
+
+    /// <summary>The system suspends the machine or the app is about to quit.</summary>
+    public event Action? Paused;
+
+    public event Action? Resumed;
+    public event Action? Quitting;
+
+    internal Node SceneLayer { get; }
+    internal ComponentList Components { get; } = new();
+
+    /// <summary>Running components and routines, for tests that look for leftovers.</summary>
+    public (int Components, int Routines) Load
+    {
+        get
+        {
+            Components.Sweep();
+            return (Components.Count, Routines.Count);
+        }
+    }
+
+    /// <summary>Marks the picture as out of date.</summary>
+    public static void Touch()
+    {
+        if (_current is { } app) app.Dirty = true;
+    }
+
+    /// <summary>Draws everything anew, kept pictures too: the language or the look has changed.</summary>
+    public static void Redraw()
+    {
+        if (_current is not { } app) return;
+        foreach (var node in app._root.Tree()) node.ForgetPicture();
+        Touch();
+    }
+
+    public void Step(double seconds)
+    {
+        Clock.Advance(seconds);
+        MainThread.Drain();
+        Routines.Step();
+        Components.Step();
+        Input.Step();
+        Preferences.Step(seconds);
+    }
+
+    /// <summary>Draws the canvas into a picture of the given size, as large as it fits, in the middle.</summary>
+    public void Draw(SKCanvas canvas, int pixelWidth, int pixelHeight)
+    {
+        Dirty = false;
+        canvas.Clear(BarColor);
+        canvas.Save();
+        canvas.Concat(CanvasToPixels(pixelWidth, pixelHeight));
+        canvas.ClipRect(new SKRect(0, 0, CanvasWidth, CanvasHeight));
+        _root.Render(canvas);
+        canvas.Restore();
+    }
+
+    public static SKMatrix CanvasToPixels(float pixelWidth, float pixelHeight)
+    {
+        float scale = Math.Max(.01f, Math.Min(pixelWidth / CanvasWidth, pixelHeight / CanvasHeight));
+        float left = MathF.Floor((pixelWidth - CanvasWidth * scale) / 2), top = MathF.Floor((pixelHeight - CanvasHeight * scale) / 2);
+        return SKMatrix.CreateScaleTranslation(scale, scale, left, top);
+    }
+
+    /// <summary>A picture of the canvas as it is now, at the given width in pixels.</summary>
+    public SKImage Capture(int pixelWidth = CanvasWidth)
+    {
+        int height = pixelWidth * CanvasHeight / CanvasWidth;
+        using var surface = SKSurface.Create(new SKImageInfo(pixelWidth, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bool dirty = Dirty;
+        Draw(surface.Canvas, pixelWidth, height);
+        Dirty = dirty;
+        return surface.Snapshot();
+    }
+
+    public void Pause()
+    {
+        Raise(Paused, nameof(Paused));
+        Preferences.Flush();
+    }
+
+    public void Resume() => Raise(Resumed, nameof(Resumed));
+
+    /// <summary>The app's last step; a pause has come before.</summary>
+    public void Quit()
+    {
+        Raise(Quitting, nameof(Quitting));
+        Preferences.Flush();
+    }
+
+    /// <summary>Ends everything on the stage.</summary>
+    public void Close()
+    {
+        _root.Destroy();
+        Routines.StopAll();
+        if (_current == this) _current = null;
+    }
+
+    internal void ReleaseInput() => Input.Release();
+
+    private static void Raise(Action? listeners, string what)
+    {
+        foreach (var listener in listeners?.GetInvocationList() ?? [])
+        {
+            try { ((Action)listener)(); }
+            catch (Exception exception) { Log.Error($"{what} failed", exception); }
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Shogi.Stage;
+
+/// <summary>What is left of a run that failed: a file in the profile folder that says why.</summary>
+public static class CrashReport
+{
+    private const int Kept = 5;
+
+    /// <summary>Returns the file's path, or null when it could not be written.</summary>
+    public static string? Write(string folder, string program, Exception exception)
+    {
+        try
+        {
+            foreach (string old in Directory.GetFiles(folder, "crash-*.txt").OrderDescending(StringComparer.Ordinal).Skip(Kept - 1)) File.Delete(old);
+            string path = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"crash-{DateTime.Now:yyyyMMdd-HHmmss}.txt"));
+            File.WriteAllText(path, $"{program}\n{RuntimeInformation.OSDescription}, {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.ProcessArchitecture}\n\n{exception}\n");
+            return path;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+}

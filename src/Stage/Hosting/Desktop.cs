@@ -1,0 +1,93 @@
+using System.Runtime.ExceptionServices;
+using SkiaSharp;
+
+namespace Shogi.Stage;
+
+/// <summary>Starts an app in a window, with everything a program on a desktop needs around it.</summary>
+public static class Desktop
+{
+    /// <summary>Runs until the window closes and returns the process's exit code.</summary>
+    /// <param name="name">Title of the window.</param>
+    /// <param name="id">Name of the data folder and of the window's class.</param>
+    public static int Run(string name, string id, string version, string[] arguments, SceneRegistry scenes, Action<App> begin)
+    {
+        Surroundings.Prepare();
+        CommandLine line;
+        try
+        {
+            line = CommandLine.Parse(arguments);
+        }
+        catch (FormatException exception)
+        {
+            Console.Error.WriteLine($"{exception.Message}\n{CommandLine.Help}");
+            return 2;
+        }
+        string folder = line.Profile ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), id);
+        var preferences = OpenProfile(name, folder);
+        if (preferences is null) return 1;
+        using var profile = preferences as IDisposable;
+        using var log = new LogFile(folder);
+        try
+        {
+            using var host = new WindowHost(name, id, version, folder, preferences, new SKSizeI(line.Width, line.Height));
+            ExceptionHandling.SetUnhandledExceptionHandler(exception =>
+            {
+                host.Fail(exception);
+                return true;
+            });
+            TaskScheduler.UnobservedTaskException += static (_, e) => Log.Error("A task failed that nobody waited for", e.Exception);
+            var app = new App(host, host.Sound, preferences, scenes);
+            app.Scenes.Loaded += static scene => Log.Info($"Scene {scene}");
+            begin(app);
+            host.Run(app);
+            app.Close();
+            if (host.Failure is null) return 0;
+            ExceptionDispatchInfo.Throw(host.Failure);
+        }
+        catch (NoWindowException exception)
+        {
+            Log.Error(exception.Message);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("The app has failed", exception);
+            Notice.Crashed(name, CrashReport.Write(folder, $"{id} {version}", exception));
+        }
+        return 1;
+    }
+
+    /// <summary>Null when another process uses the profile.</summary>
+    private static IPreferences? OpenProfile(string name, string folder)
+    {
+        try
+        {
+            return new FilePreferences(folder);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            if (CanWrite(folder))
+            {
+                Notice.InUse(name, folder);
+                return null;
+            }
+            Notice.NotSaved(name, folder, exception.Message);
+            return new MemoryPreferences();
+        }
+    }
+
+    private static bool CanWrite(string folder)
+    {
+        try
+        {
+            string probe = Path.Combine(folder, Path.GetRandomFileName());
+            File.WriteAllText(probe, "");
+            File.Delete(probe);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+}

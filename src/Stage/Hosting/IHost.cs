@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace Shogi.Stage;
+
+/// <summary>What the stage needs of the desktop. The window implements it, and so does the headless driver.</summary>
+public interface IHost
+{
+    /// <summary>Size of the picture in pixels.</summary>
+    SKSizeI PixelSize { get; }
+
+    /// <summary>The profile's own folder, for files beside the preferences.</summary>
+    string DataFolder { get; }
+
+    /// <summary>The language the desktop is set to, such as "ja" or "zh-TW"; "" when it doesn't say.</summary>
+    string SystemLanguage { get; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>Keeps the screen from sleeping.</summary>
+    bool KeepAwake { set; }
+
+    /// <summary>Hands an absolute http, https or mailto address to the desktop. False when nothing could open it.</summary>
+    bool Open(Uri address);
+
+    /// <summary>Begins text input with the field's box and cursor in canvas units, so that the input method's window stands beside them.</summary>
+    void StartTextInput(SKRect field, float cursorX);
+
+    void StopTextInput();
+
+    /// <summary>Ends the app in the ordinary way: pause, then quit.</summary>
+    void Quit();
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Shogi.Stage;
+
+/// <summary>Puts the process's surroundings in order before anything else runs.</summary>
+internal static unsafe partial class Surroundings
+{
+    private const int CharacterType = 0;
+
+    public static void Prepare()
+    {
+        try
+        {
+            var culture = new CultureInfo("ja-JP");
+            CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = culture;
+            CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = culture;
+        }
+        catch (CultureNotFoundException)
+        {
+            // Without the system's ICU library the invariant culture does.
+        }
+        if (OperatingSystem.IsLinux()) UseUtf8();
+    }
+
+    /// <summary>Under a locale that is missing or not UTF-8 typed kanji are lost and input methods end the process.</summary>
+    private static void UseUtf8()
+    {
+        string? now = Marshal.PtrToStringUTF8(SetLocale(CharacterType, ""));
+        if (now is not null && now.Contains("UTF-8", StringComparison.OrdinalIgnoreCase)) return;
+        if (now is not null && now.Contains("utf8", StringComparison.OrdinalIgnoreCase)) return;
+        SetVariable("LC_ALL", "C.UTF-8", 1);
+    }
+
+    /// <summary>Without a handler Xlib ends the process at the first error, and there is one at times while a window closes.</summary>
+    public static void ForgiveXErrors(Action displayLost)
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out _)) return;
+        _displayLost = displayLost;
+        SetErrorHandler(&Forgive);
+        SetLossHandler(&Lost);
+    }
+
+    private static Action? _displayLost;
+
+    [UnmanagedCallersOnly]
+    private static int Forgive(nint display, nint error) => 0;
+
+    /// <summary>Xlib ends the process as soon as this returns.</summary>
+    [UnmanagedCallersOnly]
+    private static int Lost(nint display)
+    {
+        _displayLost?.Invoke();
+        // Not through the exit handlers, which would use the display again.
+        ExitNow(1);
+        return 0;
+    }
+
+    [LibraryImport("libc", EntryPoint = "setlocale", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint SetLocale(int category, string locale);
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
+
+    [LibraryImport("libc", EntryPoint = "_exit")]
+    private static partial void ExitNow(int code);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetErrorHandler")]
+    private static partial nint SetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
+    private static partial nint SetLossHandler(delegate* unmanaged<nint, int> handler);
+}

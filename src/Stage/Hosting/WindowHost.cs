@@ -1,0 +1,305 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Shogi.Stage;
+
+/// <summary>The app in a window of the desktop.</summary>
+public sealed unsafe class WindowHost : IHost, IDisposable
+{
+    private const int StartWidth = 540, StartHeight = 960;
+
+    private readonly IPreferences _preferences;
+    private readonly List<PosixSignalRegistration> _signals = [];
+    private readonly SdlSound _sound = new();
+    private readonly WakingClock _clock = new();
+    private SDL_Window* _window;
+    private IWindowPicture _picture;
+    private GCHandle _self;
+    private WindowInput? _input;
+    private App? _app;
+    private long _frameStart;
+    private long _due;
+    private bool _exposed = true;
+    private bool _shown;
+    private bool _ended;
+    private volatile bool _quit;
+
+    /// <exception cref="NoWindowException">There is no display to open a window on.</exception>
+    public WindowHost(string title, string id, string version, string dataFolder, IPreferences preferences, SKSizeI size = default)
+    {
+        (_preferences, DataFolder) = (preferences, dataFolder);
+        SDL_SetAppMetadata(title, version, id);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
+        Surroundings.ForgiveXErrors(DisplayLost);
+        CatchSignals();
+        _picture = OpenWindow(title, size);
+        _self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&WhileResizing, GCHandle.ToIntPtr(_self));
+    }
+
+    public string DataFolder { get; }
+    public string SystemLanguage { get; } = Notice.SystemLanguage();
+    public ISoundOutput Sound => _sound;
+
+    public SKSizeI PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(_window, &width, &height);
+            return new SKSizeI(Math.Max(1, width), Math.Max(1, height));
+        }
+    }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public bool KeepAwake
+    {
+        set
+        {
+            if (!(value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver())) Log.Info($"The screen saver stays as it is: {SDL_GetError()}");
+        }
+    }
+
+    /// <summary>What the last picture cost, from the beginning of its frame until it was handed over.</summary>
+    public TimeSpan Work { get; private set; }
+
+    /// <summary>An exception that ended a thread; the app ends in the ordinary way and tells it then.</summary>
+    public Exception? Failure { get; private set; }
+
+    public bool Open(Uri address)
+    {
+        if (!address.IsAbsoluteUri || address.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning("An address that is neither http, https nor mailto was not opened");
+            return false;
+        }
+        return SDL_OpenURL(address.AbsoluteUri);
+    }
+
+    public void StartTextInput(SKRect field, float cursorX)
+    {
+        var pixels = PixelSize;
+        float density = SDL_GetWindowPixelDensity(_window);
+        var onCanvas = App.CanvasToPixels(pixels.Width, pixels.Height);
+        var box = onCanvas.MapRect(field);
+        float cursor = onCanvas.MapPoint(cursorX, field.Top).X - box.Left;
+        var area = new SDL_Rect
+        {
+            x = (int)(box.Left / density),
+            y = (int)(box.Top / density),
+            w = Math.Max(1, (int)(box.Width / density)),
+            h = Math.Max(1, (int)(box.Height / density)),
+        };
+        SDL_SetTextInputArea(_window, &area, (int)(cursor / density));
+        if (!SDL_TextInputActive(_window)) SDL_StartTextInput(_window);
+    }
+
+    public void StopTextInput()
+    {
+        if (SDL_TextInputActive(_window)) SDL_StopTextInput(_window);
+    }
+
+    public void Quit() => _quit = true;
+
+    /// <summary>Ends the app because a thread has failed. May be called from any thread.</summary>
+    public void Fail(Exception exception)
+    {
+        Failure ??= exception;
+        _quit = true;
+    }
+
+    /// <summary>Runs the app until it quits.</summary>
+    public void Run(App app)
+    {
+        _app = app;
+        _input = new WindowInput(app.Input, ToCanvas, WindowSize);
+        try
+        {
+            while (!_quit)
+            {
+                SDL_Event e;
+                while (SDL_PollEvent(&e)) Handle(e);
+                Frame();
+                Rest();
+            }
+        }
+        finally { End(); }
+    }
+
+    public void Dispose()
+    {
+        if (_window is null) return;
+        SDL_RemoveEventWatch(&WhileResizing, GCHandle.ToIntPtr(_self));
+        _self.Free();
+        foreach (var signal in _signals) signal.Dispose();
+        _sound.Dispose();
+        _picture.Dispose();
+        SDL_DestroyWindow(_window);
+        _window = null;
+        SDL_Quit();
+    }
+
+    private IWindowPicture OpenWindow(string title, SKSizeI size)
+    {
+        var place = new WindowPlace(_preferences, size, StartWidth, StartHeight);
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        GlPicture.Prepare();
+        _window = SDL_CreateWindow(title, place.Width, place.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        IWindowPicture? picture = _window is null ? null : GlPicture.TryCreate(_window);
+        if (picture is null)
+        {
+            Log.Info($"Drawing without the graphics driver: {SDL_GetError()}");
+            if (_window is not null) SDL_DestroyWindow(_window);
+            _window = SDL_CreateWindow(title, place.Width, place.Height, flags);
+            if (_window is null) throw new NoWindowException(SDL_GetError() ?? "");
+            picture = new PlainPicture(_window);
+        }
+        place.Apply(_window);
+        SDL_ShowWindow(_window);
+        return picture;
+    }
+
+    private void CatchSignals()
+    {
+        foreach (var signal in new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP })
+        {
+            _signals.Add(PosixSignalRegistration.Create(signal, context =>
+            {
+                // Asked a second time the process ends at once.
+                context.Cancel = !_quit;
+                _quit = true;
+            }));
+        }
+    }
+
+    private void Handle(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_TERMINATING:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                _quit = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                _exposed = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+                WindowPlace.Remember(_window, _preferences);
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                _sound.DeviceAdded();
+                break;
+            default:
+                try { _input!.Handle(e); }
+                catch (Exception exception) { Log.Error("Input failed", exception); }
+                break;
+        }
+    }
+
+    private void Frame()
+    {
+        _frameStart = Stopwatch.GetTimestamp();
+        double passed = _clock.Next();
+        if (passed > WakingClock.Sleep)
+        {
+            Log.Info("Awake again");
+            _app!.Pause();
+            _app.Resume();
+        }
+        _app!.Step(passed);
+        _sound.Step(passed);
+        const SDL_WindowFlags unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+        if (!(_app.Dirty || _exposed) || (SDL_GetWindowFlags(_window) & unseen) != 0) return;
+        _exposed = false;
+        var size = PixelSize;
+        _picture.Show(size, canvas =>
+        {
+            int depth = canvas.Save();
+            try { _app.Draw(canvas, size.Width, size.Height); }
+            catch (Exception exception) { Log.Error("Drawing failed", exception); }
+            canvas.RestoreToCount(depth);
+        });
+        Work = Stopwatch.GetElapsedTime(_frameStart);
+        if (_shown) return;
+        _shown = true;
+        using var process = Process.GetCurrentProcess();
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"First picture after {(DateTime.Now - process.StartTime).TotalMilliseconds:F0} ms"));
+    }
+
+    /// <summary>Keeps to the beat of 60 frames a second; what is lost to a slow frame isn't caught up.</summary>
+    private void Rest()
+    {
+        long now = Stopwatch.GetTimestamp(), frame = Stopwatch.Frequency / 60;
+        _due = Math.Max(_due + frame, now - frame);
+        if (_due > now) SDL_DelayNS((ulong)((_due - now) * 1e9 / Stopwatch.Frequency));
+    }
+
+    private void End()
+    {
+        if (_ended) return;
+        _ended = true;
+        SDL_HideWindow(_window);
+        _app!.Pause();
+        _app.Quit();
+        // Requests that are on their way get a moment to arrive.
+        for (var waited = Stopwatch.StartNew(); !_app.Background.Idle && waited.Elapsed.TotalSeconds < 3; Thread.Sleep(5)) _app.MainThread.Drain();
+        _app.MainThread.Drain();
+        _preferences.Flush();
+    }
+
+    /// <summary>Nothing can be shown any more, but everything can still be saved.</summary>
+    private void DisplayLost()
+    {
+        if (_ended || _app is null) return;
+        _ended = true;
+        Log.Warning("The display is gone; the app saves and ends");
+        _app.Pause();
+        _app.Quit();
+    }
+
+    private SKPoint ToCanvas(SKPoint inWindow)
+    {
+        var pixels = PixelSize;
+        float density = SDL_GetWindowPixelDensity(_window);
+        App.CanvasToPixels(pixels.Width, pixels.Height).TryInvert(out var toCanvas);
+        return toCanvas.MapPoint(inWindow.X * density, inWindow.Y * density);
+    }
+
+    private SKSize WindowSize()
+    {
+        int width, height;
+        SDL_GetWindowSize(_window, &width, &height);
+        return new SKSize(width, height);
+    }
+
+    /// <summary>Windows and macOS hold the loop while a window's edge is dragged; the picture follows all the same.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
+    private static SDLBool WhileResizing(nint self, SDL_Event* e)
+    {
+        if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1 && GCHandle.FromIntPtr(self).Target is WindowHost { _app: not null } host)
+        {
+            host._exposed = true;
+            host.Frame();
+        }
+        return true;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Shogi.Stage;
+
+public enum LogLevel { Info, Warning, Error }
+
+/// <summary>The app's log. Lines may come from any thread; whoever keeps them listens to <see cref="Written"/>.</summary>
+public static class Log
+{
+    private static readonly Lock Gate = new();
+
+    public static event Action<LogLevel, string>? Written;
+
+    public static void Info(string text) => Write(LogLevel.Info, text);
+    public static void Warning(string text) => Write(LogLevel.Warning, text);
+    public static void Error(string text) => Write(LogLevel.Error, text);
+    public static void Error(string what, Exception exception) => Write(LogLevel.Error, $"{what}: {exception}");
+
+    private static void Write(LogLevel level, string text)
+    {
+        lock (Gate)
+        {
+            Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+            Written?.Invoke(level, text);
+        }
+    }
+}

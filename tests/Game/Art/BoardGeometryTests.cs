@@ -1,0 +1,39 @@
+using Shogi.Game.Art.Board;
+
+namespace Shogi.Game.Tests.Art;
+
+public class BoardGeometryTests
+{
+    [Theory]
+    [InlineData(false, 9, 1)]
+    [InlineData(true, 1, 9)]
+    public void EverySquareIsFoundAgain(bool turned, int topLeftFile, int topLeftRank)
+    {
+        var board = BoardGeometry.Review with { Turned = turned };
+        for (int rank = 1; rank <= 9; rank++)
+        {
+            for (int file = 1; file <= 9; file++)
+            {
+                var square = board.Square(file, rank);
+                Assert.Equal((file, rank), board.SquareAt(square.Left + 0.5f, square.Top + 0.5f));
+                Assert.Equal((file, rank), board.SquareAt(square.Right - 0.5f, square.Bottom - 0.5f));
+            }
+        }
+        Assert.Equal((topLeftFile, topLeftRank), board.SquareAt(board.Grid.Left + 1, board.Grid.Top + 1));
+        Assert.Null(board.SquareAt(board.Grid.Left - 1, board.Grid.MidY));
+        Assert.Null(board.SquareAt(board.Grid.MidX, board.Grid.Bottom + 1));
+        Assert.Null(board.SquareAt(float.NaN, 0));
+    }
+
+    [Fact]
+    public void TraysFaceEachOther()
+    {
+        foreach (var tray in (TrayGeometry[])[TrayGeometry.Near, TrayGeometry.Opposite])
+        {
+            for (int kind = 1; kind <= 7; kind++) Assert.Equal(kind, tray.KindAt(tray.Centre(kind).X, tray.Centre(kind).Y));
+            Assert.Equal(0, tray.KindAt(tray.Area.Left - 1, tray.Area.MidY));
+        }
+        Assert.True(TrayGeometry.Near.Centre(7).X < TrayGeometry.Near.Centre(1).X, "the rook lies on the left of the near tray");
+        Assert.True(TrayGeometry.Opposite.Centre(7).X > TrayGeometry.Opposite.Centre(1).X, "and on the right of the far one");
+    }
+}

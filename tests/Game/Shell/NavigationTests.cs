@@ -1,0 +1,108 @@
+using Shogi.Game.Shell;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Shell;
+
+public class NavigationTests
+{
+    private static Headless Start(params string[] names)
+    {
+        var scenes = new SceneRegistry();
+        foreach (string name in names) scenes.Add(name, static root => root.Attach<EscapeManager>());
+        var game = new Headless(scenes);
+        game.App.Persistent.Attach<SceneChanger>();
+        game.App.Scenes.Load(names[0]);
+        BackButton.StackReset();
+        game.Step();
+        return game;
+    }
+
+    [Fact]
+    public void AChangeFadesOutAndInAndTheLaterOfTwoIsOnlyRemembered()
+    {
+        using var game = Start("Title", "Setting", "Record");
+        SceneChanger.SceneChangeStart("Setting");
+        SceneChanger.SceneChangeStart("Record");
+        game.Wait(.15);
+        Assert.Equal("Title", game.App.Scenes.Active);
+        Assert.InRange(ScreenFadeManager.Instance.Alpha, .5f, .9f);
+        game.Wait(.1);
+        Assert.Equal(("Setting", "Record", "Setting"), (game.App.Scenes.Active, SceneChanger.NowSceneName, SceneChanger.LastSceneName));
+        game.Wait(.3);
+        Assert.Equal(0, ScreenFadeManager.Instance.Alpha);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Each row: the road, then the scenes that the back buttons lead to. A star marks a change with a long fade, b is the back stack.</summary>
+    [Theory]
+    [InlineData("Setting Record", "back:Setting back:Title back:Title")]
+    [InlineData("Setting *Help", "back:Title")]
+    [InlineData("NormalTikyokuSetup *NormalGame", "b:Title")]
+    [InlineData("AvatarShop AvatarTry", "b:AvatarShop back:Title")]
+    [InlineData("AvatarShop AvatarTry", "back:AvatarShop b:Title b:Title")]
+    public void BackLeadsOutAndNeverInCircles(string road, string back)
+    {
+        using var game = Start("Title", "Setting", "Record", "Help", "NormalTikyokuSetup", "NormalGame", "AvatarShop", "AvatarTry");
+        foreach (string step in road.Split(' '))
+        {
+            if (step[0] == '*') SceneChanger.SceneChangeStart(step[1..], .4f);
+            else SceneChanger.SceneChangeStart(step);
+            game.Wait(.8);
+            Assert.Equal(step.TrimStart('*'), game.App.Scenes.Active);
+        }
+        foreach (string step in back.Split(' '))
+        {
+            if (step.StartsWith("back", StringComparison.Ordinal)) SceneChanger.SceneBack();
+            else BackButton.BackScene();
+            game.Wait(.8);
+            Assert.Equal(step.Split(':')[1], game.App.Scenes.Active);
+        }
+    }
+
+    [Fact]
+    public void TheOtherRoadQueuesOneChangeAndLeavesNoCurtain()
+    {
+        using var game = Start("Title", "Maintenance", "Setting");
+        int objects = game.App.Persistent.Children.Count;
+        SceneLoader.ChangeScene("Maintenance", new FadeInOut());
+        game.Wait(.1);
+        SceneLoader.ChangeScene("Title", new FadeInOut());
+        SceneLoader.ChangeScene("Setting", new FadeInOut());
+        game.WaitFor(() => game.App.Scenes.Active == "Setting", 3);
+        SceneLoader.FirstScene("Title", new FadeInOut());
+        Assert.Equal("Title", game.App.Scenes.Active);
+        game.WaitFor(() => !SceneLoader.IsActive, 3);
+        SceneLoader.ChangeSceneAsync("Setting", new FadeInOut());
+        game.WaitFor(() => !SceneLoader.IsActive, 3);
+        Assert.Equal("Setting", game.App.Scenes.Active);
+        Assert.Equal(objects, game.App.Persistent.Children.Count);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ADialogClosesOnceAndComesBackWhenAskedWhileItGoes()
+    {
+        using var game = Start("Title");
+        int closed = 0, escaped = 0;
+        EscapeManager.Instance!.EscapeAction += () => escaped++;
+        var dialog = game.App.Scenes.Root!.Add(new DialogOpenClose());
+        dialog.Closed += () => closed++;
+        dialog.Open();
+        game.Wait(.3);
+        game.Press(Key.Escape);
+        dialog.Close();
+        dialog.Open();
+        game.Wait(.45);
+        Assert.Equal((0, false), (closed, dialog.IsOpen));
+        game.Wait(.1);
+        Assert.Equal((1, true), (closed, dialog.IsOpen));
+        dialog.Close();
+        game.Wait(.6);
+        Assert.False(dialog.Active);
+        game.Press(Key.Escape);
+        Assert.Equal((2, 1), (closed, escaped));
+        dialog.Open();
+        dialog.Destroy();
+        Assert.Equal(3, closed);
+    }
+}

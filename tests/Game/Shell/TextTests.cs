@@ -1,0 +1,39 @@
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Shell;
+
+public class TextTests
+{
+    [Fact]
+    public void EveryKeyStandsOnceInThreeLanguages() => Assert.Empty(TextTable.Load(Assets.PathOf("texts")).Faults);
+
+    [Fact]
+    public void TheTableFindsItsFaults()
+    {
+        var table = new TextTable();
+        table.Read("a.tsv", ["# remark", "", "a.one\t一\tone\t一", "a.two\t二\\n行\ttwo"]);
+        table.Read("b.tsv", ["a.one\t一\tone\t一"]);
+        Assert.Equal(["a.tsv: a.two needs three texts", "b.tsv: a.one stands twice"], table.Faults);
+        Assert.Equal("二\n行", table.Find("a.two", Language.LANGUAGE.Japanese));
+        Assert.Equal(("", ""), (table.Find("a.two", Language.LANGUAGE.Chinese), table.Find("none", Language.LANGUAGE.English)));
+    }
+
+    [Theory]
+    [InlineData(-1, "ja", Language.LANGUAGE.Japanese)]
+    [InlineData(-1, "zh", Language.LANGUAGE.Chinese)]
+    [InlineData(-1, "de", Language.LANGUAGE.English)]
+    [InlineData(1, "ja", Language.LANGUAGE.English)]
+    [InlineData(7, "ja", Language.LANGUAGE.Japanese)]
+    public void TheChoiceComesBeforeTheDesktop(int saved, string system, Language.LANGUAGE expected)
+    {
+        using var game = new Headless(new SceneRegistry());
+        SaveData.Open(game.App.Preferences);
+        SaveData.LanguageKey = saved;
+        Language.System = system;
+        Language.SetLanguage();
+        Assert.Equal(expected, Language.NowLanguage);
+        Assert.Equal((TextLanguage)expected, Fonts.Language);
+    }
+}

@@ -1,0 +1,58 @@
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Store;
+
+public class LoginTimerTests : StoreTest
+{
+    private static readonly DateTime Start = new(2024, 3, 5, 23, 59, 50);
+
+    public override void Dispose()
+    {
+        DateTimeConverter.Machine = () => DateTime.Now;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void ClockIsServerTimePlusTimeInUse()
+    {
+        DateTimeConverter.Machine = () => new DateTime(1999, 1, 1);
+        LoginTimer.Advance(5);
+        Assert.Equal(new DateTime(1999, 1, 1), LoginTimer.NowDateTime);
+        LoginTimer.SetBase(Start);
+        LoginTimer.Advance(15.9);
+        Assert.Equal(new DateTime(2024, 3, 6, 0, 0, 5), LoginTimer.NowDateTime);
+        LoginTimer.SetBase(Start);
+        Assert.Equal(new DateTime(2024, 3, 6, 0, 0, 5), LoginTimer.NowDateTime);
+    }
+
+    [Fact]
+    public void ClockKeepsTimeForADay()
+    {
+        LoginTimer.SetBase(Start);
+        for (int frame = 0; frame < 86400 * 60; frame++) LoginTimer.Advance(1 / 60.0);
+        Assert.Equal(86400, LoginTimer.UsingTime, .01);
+    }
+
+    [Fact]
+    public void OneTimerCountsAndUploads()
+    {
+        var sent = new List<string>();
+        double events = 10;
+        (StoreHooks.SendProfile, StoreHooks.SendSnapshot) = (() => sent.Add("profile"), () => sent.Add("snapshot"));
+        StoreHooks.CountDownEvents = seconds => events -= seconds;
+        using var driver = new Headless(new SceneRegistry());
+        driver.App.Persistent.Attach<LoginTimer>();
+        driver.App.Persistent.Attach<LoginTimer>();
+        LoginTimer.TitleLoadMasterCoolTime = 1;
+        driver.Wait(2);
+        Assert.Equal((2, 8), (LoginTimer.UsingTime, events), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < .1);
+        Assert.InRange(LoginTimer.TitleLoadMasterCoolTime, -.1, 0);
+
+        driver.App.Pause();
+        Assert.Equal(["profile", "snapshot"], sent);
+        SaveData.DeleteAccountStatus = 1;
+        driver.Quit();
+        Assert.Equal(2, sent.Count);
+    }
+}

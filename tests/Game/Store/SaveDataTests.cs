@@ -1,0 +1,117 @@
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Store;
+
+public class SaveDataTests : StoreTest
+{
+    [Fact]
+    public void RatingStaysInItsRangeAndIsTold()
+    {
+        var told = new List<int>();
+        StoreHooks.MaxRate = () => 2800;
+        StoreHooks.RateChanged = told.Add;
+        foreach (int rate in new[] { -5, 700, 9999 })
+        {
+            SaveData.OnlineRate = rate;
+            Assert.Equal(Math.Clamp(rate, 0, 2800), SaveData.OnlineRate);
+        }
+        SaveData.OnlineRateTakeover = 5000;
+        Assert.Equal(5000, SaveData.OnlineRate);
+        Assert.Equal([0, 700, 2800], told);
+    }
+
+    [Fact]
+    public void BattleLogShowsTheLastTenGames()
+    {
+        Assert.Equal(",,,,,,,,,,", SaveData.OnlineBattleLog);
+        Assert.Equal(0, SaveData.OnlineDisconnectCountNow);
+        for (int game = 1; game <= 11; game++) SaveData.OnlineBattleLog = $"{game}_{(game % 2 == 1 ? 3 : 0)}";
+        Assert.Equal("2_0,3_3,4_0,5_3,6_0,7_3,8_0,9_3,10_0,11_3,", SaveData.OnlineBattleLog);
+        Assert.Equal((11, 5), (SaveData.OnlineBattleLogIndex, SaveData.OnlineDisconnectCountNow));
+        SaveData.OnlineBattleLog = "damaged";
+        Assert.Equal(5, SaveData.OnlineDisconnectCountNow);
+        SaveData.OnlineBattleLogIndex = int.MinValue;
+        Assert.Equal(10, SaveData.OnlineBattleLog.Count(letter => letter == ','));
+    }
+
+    [Theory]
+    [InlineData(new[] { 5, 3, 7, 6 }, 30)]
+    [InlineData(new[] { 4, 4, 0, 0 }, 10)]
+    [InlineData(new[] { 0, 0, 0, 0 }, 0)]
+    public void BestOpeningIsTheFirstPlayedMost(int[] counts, int best)
+    {
+        StoreHooks.OpeningRows = () => ["none", "棒銀,Climbing Silver,棒银_10_x", "b,b,b_20_x", "c,c,c_30_x", "d,d,d_40"];
+        SaveData.SenkeiCountSaveRecord(0, 99);
+        for (int i = 0; i < counts.Length; i++) SaveData.SenkeiCountSaveRecord(10 * (i + 1), counts[i]);
+        Assert.Equal(best, SaveData.SenkeiBest);
+        SaveData.SenkeiIDBest = best;
+        Assert.Equal((best, best), (SaveData.OnlineTactics, SaveData.Store.GetInt("OnlineTacticsSave", -1)));
+    }
+
+    [Fact]
+    public void ProgressBelongsToTheChosenDifficulty()
+    {
+        int difficulty = 0;
+        StoreHooks.NowDifficulty = () => difficulty;
+        for (; difficulty < 5; difficulty++) SaveData.StageClear = 10 + difficulty;
+        Assert.Equal([14, 11, 12, 13, 14], Enumerable.Range(0, 5).Select(SaveData.GetStageClear));
+        Assert.Equal(12, SaveData.Store.GetInt("StageClearHard"));
+    }
+
+    [Fact]
+    public void AvatarFollowsTheBodyType()
+    {
+        for (int type = 1; type <= 3; type++)
+        {
+            SaveData.OnlineIconSexType = type;
+            SaveData.OnlineIcon = "avatar" + type;
+        }
+        Assert.Equal(("avatar1", "avatar2", "avatar3"), (SaveData.OnlineIconMale, SaveData.OnlineIconFemale, SaveData.OnlineIconWholeBody));
+        Assert.Equal("avatar3", SaveData.OnlineIcon);
+    }
+
+    [Fact]
+    public void WrongAnswersKeepTheirLastTenDates()
+    {
+        Assert.Empty(SaveData.LoadIncorrectStageDateHistory());
+        SaveData.IncorrectStageDateHistory = "damaged_2024/03/05 9:07:02";
+        var first = new DateTime(2024, 3, 5, 9, 7, 2);
+        Assert.Equal([default, first], SaveData.LoadIncorrectStageDateHistory());
+        for (int day = 1; day <= 9; day++) SaveData.SaveIncorrectStageDateHistory(first.AddDays(day));
+        Assert.Equal(Enumerable.Range(0, 10).Select(day => first.AddDays(day)), SaveData.LoadIncorrectStageDateHistory());
+    }
+
+    [Fact]
+    public void RecordSlotsGrowWithTheirExtension()
+    {
+        SaveData.KifuExtention = 10;
+        foreach (int slot in new[] { 1, 20, 21 }) SaveData.UserKifuRecord(slot, "record");
+        Assert.Equal((20, 2, "record"), (SaveData.UserKifuMax, SaveData.UserKifuCount, SaveData.UserKifuLoad(21)));
+    }
+
+    [Fact]
+    public void MemoryBelongsToTheProfile()
+    {
+        SaveData.RoomIdSave = "room";
+        SaveData.RecordRoomdIdSave();
+        SaveData.SetUpSelection = 0;
+        ServerSave.OnlineForceReconnectUse = 0;
+        ServerSave.RecordOnlineForceReconnectUseSave();
+        var first = SaveData.Store;
+
+        SaveData.Open(new MemoryPreferences());
+        Assert.Equal(("", 1, 1), (SaveData.RoomIdSave, SaveData.SetUpSelection, ServerSave.OnlineForceReconnectUse));
+
+        SaveData.Open(first);
+        SaveData.LoadRoomdIdSave();
+        ServerSave.LoadOnlineForceReconnectUseSave();
+        Assert.Equal(("room", 0), (SaveData.RoomIdSave, ServerSave.OnlineForceReconnectUse));
+
+        SaveData.GenerateId = "someone";
+        SaveData.DeleteAll();
+        Assert.Equal(("", ""), (SaveData.RoomIdSave, SaveData.GenerateId));
+        SaveData.GenerateId = "";
+        Assert.False(first.Has("VK.User.GenerateId.Key"));
+    }
+}

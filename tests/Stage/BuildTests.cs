@@ -1,2 +1,0 @@
-namespace Shogi.Stage.Tests;
-public class BuildTests { [Fact] public void Runs() => Assert.True(true); }

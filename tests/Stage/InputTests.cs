@@ -1,0 +1,56 @@
+using SkiaSharp;
+
+namespace Shogi.Stage.Tests;
+
+public class InputTests
+{
+    private sealed class Target(string name, List<string> log, bool drags = false) : Node
+    {
+        protected override void OnPointerDown(PointerEvent e) => log.Add(name + " down");
+        protected override void OnPointerUp(PointerEvent e) => log.Add(name + " up");
+        protected override void OnPointerCancel() => log.Add(name + " cancel");
+        protected override bool TakesDrag(PointerEvent e) => drags;
+    }
+
+    [Fact]
+    public void TheTopmostNodeGetsThePressAndADragGoesToWhoTakesIt()
+    {
+        using var game = new Headless(new SceneRegistry());
+        var log = new List<string>();
+        var list = game.App.Persistent.Add(new Target("list", log, drags: true) { Touchable = true });
+        list.SetBox(100, 100, 400, 400);
+        var row = list.Add(new Target("row", log) { Touchable = true, ScaleX = -1, Rotation = 180 });
+        row.SetBox(0, 0, 400, 80);
+        var cover = game.App.Persistent.Add(new Node(0, 0, 720, 1280) { Touchable = true, Active = false });
+
+        game.Tap(120, 120);
+        Assert.Equal(["row down", "row up"], log);
+        log.Clear();
+        game.Drag(new SKPoint(120, 120), new SKPoint(120, 200));
+        Assert.Equal(["row down", "row cancel", "list down", "list up"], log);
+        log.Clear();
+        cover.Active = true;
+        game.Tap(120, 120);
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void TabAndArrowsStayInsideTheModalNode()
+    {
+        using var game = new Headless(new SceneRegistry());
+        var outside = game.App.Persistent.Add(new Node(0, 0, 100, 50) { Focusable = true });
+        var dialog = game.App.Persistent.Add(new Node(100, 100, 400, 400) { Modal = true });
+        var left = dialog.Add(new Node(0, 0, 100, 50) { Focusable = true });
+        var right = dialog.Add(new Node(200, 10, 100, 50) { Focusable = true });
+        game.Press(Key.Tab);
+        Assert.Same(left, game.App.Input.Focus);
+        game.Press(Key.Right);
+        Assert.Same(right, game.App.Input.Focus);
+        game.Press(Key.Tab);
+        Assert.Same(left, game.App.Input.Focus);
+        dialog.Active = false;
+        game.Step();
+        game.Press(Key.Tab);
+        Assert.Same(outside, game.App.Input.Focus);
+    }
+}

@@ -1,0 +1,2 @@
+// There is one stage in a process, and the game's statics belong to it.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
