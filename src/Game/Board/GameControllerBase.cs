@@ -20,8 +20,6 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
 
     private static readonly string[] SenteString = ["先手", "Black", "先手"];
     private static readonly string[] GoteString = ["後手", "White", "后手"];
-    private static readonly string[] PlayerNameString = ["プレイヤー", "Player", "玩家"];
-    private static readonly string[] AiteString = ["対戦相手", "Opponent", "对战对手"];
 
     private static readonly Func<float, float> Course = Ease.Curve(.3f, 0, .2f, 1);
 
@@ -114,6 +112,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
 
     public virtual void Start()
     {
+        EngineDebugLog.SetContext(GetType().Name);
         FlipMode = false;
         Teai = IsNormalGame ? Kyokumen.TeaiConfig : 0;
         gameProgram = new GameProgram(Teai);
@@ -203,20 +202,6 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     public string SideName(int side) => Teai != 0
         ? Localization.GetText(side == 0 ? "664" : "665")
         : Language.Pick(side == 0 ? SenteString : GoteString);
-
-    /// <summary>What the opponent's plate says: who it is, and how strong.</summary>
-    public (string Name, string Level) OpponentName()
-    {
-        var type = playerTypes[1 - PersonSide];
-        string[] labels = Language.NowLanguage switch
-        {
-            Language.LANGUAGE.English => ShogiSingleton.enplayerStrings,
-            Language.LANGUAGE.Chinese => ShogiSingleton.cnplayerStrings,
-            _ => ShogiSingleton.playerStrings,
-        };
-        int label = (int)type + 1;
-        return (Language.Pick(AiteString), type == PlayerType.Player || label >= labels.Length ? Language.Pick(PlayerNameString) : "CPU " + labels[label]);
-    }
 
     /// <summary>The back key's last resort: the settings.</summary>
     public virtual void SettingDialogActive()

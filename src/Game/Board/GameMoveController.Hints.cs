@@ -30,7 +30,7 @@ public abstract partial class GameMoveController
     public bool situationUsing { get; private set; }
 
     /// <summary>The hint in notation.</summary>
-    public string hintText { get; private set; } = "";
+    public string hintText { get; protected set; } = "";
 
     /// <summary>A hint is being thought about.</summary>
     public bool hintThinking { get; private set; }

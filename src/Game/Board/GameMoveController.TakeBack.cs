@@ -9,7 +9,7 @@ namespace Shogi.Game.Board;
 public abstract partial class GameMoveController
 {
     /// <summary>A take-back is running.</summary>
-    public bool mattaCyecling { get; private set; }
+    public bool mattaCyecling { get; protected set; }
 
     /// <summary>Take-backs used in this game.</summary>
     public int mattaCount { get; private set; }

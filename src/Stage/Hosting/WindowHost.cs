@@ -302,7 +302,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1 && GCHandle.FromIntPtr(self).Target is WindowHost { _app: not null } host)
         {
             host._exposed = true;
-            host.Frame();
+            // An exception must not run into the native code that called.
+            try { host.Frame(); }
+            catch (Exception exception) { host.Fail(exception); }
         }
         return true;
     }

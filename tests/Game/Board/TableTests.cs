@@ -1,4 +1,5 @@
 using Shogi.Game.Board;
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -9,11 +10,12 @@ namespace Shogi.Game.Tests.Board;
 /// <summary>Games played with the mouse at the real table.</summary>
 public class TableTests
 {
-    private static (Headless Stage, TestGame Game, PlayLayout Table) Sit(string? sfen = null, PlayerType second = PlayerType.Player, IComputerPlayers? players = null)
+    private static (Headless Stage, TestGame Game, PlayLayout Table) Sit(PlayerType second = PlayerType.Player, IComputerPlayers? players = null)
     {
         var stage = new Headless(new SceneRegistry());
         SaveData.Open(stage.App.Preferences);
-        var game = new TestGame(second: second, sfen: sfen, players: players) { moveAnimation = true };
+        var game = new TestGame(second: second, players: players) { moveAnimation = true };
+        stage.App.Persistent.Attach<EscapeManager>().EscapeAction += game.Back;
         return (stage, game, stage.App.Persistent.Add(new PlayLayout(game)));
     }
 
@@ -62,8 +64,13 @@ public class TableTests
         stage.Drag(new SKPoint(bishop.MidX, bishop.MidY), Middle("55"));
         stage.Wait(.2);
         Assert.Equal((5, KOMAINF.KA, 0), (game.log.Count, game.At("55").komaInf, game.handPanels[0][6].Count));
-        stage.Tap(table.Resign);
         Assert.Empty(stage.Errors);
+
+        // While someone thinks nothing is drawn.
+        stage.Wait(3);
+        using (var picture = SKSurface.Create(new SKImageInfo(720, 1280))) stage.App.Draw(picture.Canvas, 720, 1280);
+        stage.Wait(2);
+        Assert.False(stage.App.Dirty);
 
         SKPoint Middle(string square)
         {

@@ -15,6 +15,7 @@ internal sealed class TestGame : GameMoveController
         Players = players ?? new FakePlayers();
         moveAnimation = false;
         turnInterbalTime = 0;
+        Kyokumen.SetTeaiStatus(false, 0);
         Start();
         if (sfen is not null)
         {

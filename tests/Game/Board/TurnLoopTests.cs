@@ -1,4 +1,5 @@
 using Shogi.Game.Board;
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -7,7 +8,12 @@ namespace Shogi.Game.Tests.Board;
 
 public class TurnLoopTests
 {
-    public TurnLoopTests() => SaveData.Open(new MemoryPreferences());
+    public TurnLoopTests()
+    {
+        SaveData.Open(new MemoryPreferences());
+        SaveData.LanguageKey = (int)Language.LANGUAGE.Japanese;
+        Language.SetLanguage();
+    }
 
     [Fact]
     public void ComputersPlayWholeGamesAndTheEngineFollowsThem()
@@ -170,14 +176,14 @@ public class TurnLoopTests
         var players = new FakePlayers { Answer = (_, _) => default };
         using var game = new TestGame(PlayerType.Player, PlayerType.Cpu8, players: players);
         game.Tap("77 76");
-        game.Pass(59, 1);
+        game.Pass(59, .3);
         Assert.Single(game.log);
-        game.Pass(9, 1);
+        game.Pass(9, .3);
         Assert.Equal((2, false), (game.log.Count, game.gameEnd));
         // Nonsense is no better than silence.
         players.Answer = (_, _) => new GameProgram.Te(new(1, 1), new(9, 9), KOMAINF.EKY, false);
         game.Tap("76 75");
-        game.Pass(9, 1);
+        game.Pass(9, .3);
         Assert.Equal((4, false), (game.log.Count, game.gameEnd));
     }
 
@@ -185,7 +191,10 @@ public class TurnLoopTests
     public void AHintIsDroppedWhenTheGameGoesOn()
     {
         SaveData.HintOnePlay = 2;
-        var players = new FakePlayers { Answer = (position, side) => FakePlayers.Legal(position, side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")) };
+        var players = new FakePlayers
+        {
+            Answer = (position, side) => FakePlayers.Legal(position, side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")),
+        };
         using var game = new TestGame(players: players);
         players.m_fIsThinking = true;
         Assert.True(game.OnShowHint());
