@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
@@ -24,6 +25,7 @@ public sealed class NormalGameScreen : PlayLayout
     private readonly ResultWord _word;
     private readonly ResultPanel _result;
     private readonly MessageDialog _rate;
+    private readonly UiBadge _items;
 
     public NormalGameScreen(GameController game) : base(game)
     {
@@ -64,9 +66,9 @@ public sealed class NormalGameScreen : PlayLayout
         _settings.Closed += Follow;
         game.ClockMoved += ShowClocks;
         App.Current.Closing = MayClose;
-        game.HintEffect += () => Tween.RunReal(this, .9, Ease.Linear, t => Hint.ScaleX = Hint.ScaleY = 1 + .06f * MathF.Abs(MathF.Sin(2 * MathF.PI * t)));
-        SoundManager.CallBGM(SoundName.Bgm.BGM_Taikyoku);
         SetPlates();
+        _items = Add(new UiBadge(166, 1152, new TextSource(static () => SaveData.HitHaveKey > 0 ? SaveData.HitHaveKey.ToString(CultureInfo.InvariantCulture) : "")));
+        if (GameControllerBase.DebugMode) Add(new DeveloperPanel(game));
         Add(new VersusPanel(game)).Open();
         Follow();
     }
@@ -84,8 +86,6 @@ public sealed class NormalGameScreen : PlayLayout
     protected override void OnDestroyed()
     {
         App.Current.Closing = null;
-        // Another game goes on with the same music.
-        if (SceneChanger.NowSceneName != GameController.Scene) SoundManager.CallBGM(SoundName.Bgm.BGM_Title);
         base.OnDestroyed();
     }
 
@@ -99,6 +99,7 @@ public sealed class NormalGameScreen : PlayLayout
         _word.Follow();
         _result.Follow();
         Settings.Enabled = !_game.gameEnd;
+        _items.Invalidate();
         if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();
     }
 
@@ -136,6 +137,7 @@ public sealed class NormalGameScreen : PlayLayout
     private bool MayClose()
     {
         if (_game.gameEnd || _close.IsOpen) return true;
+        AdReward.Instance.Stop();
         _close.Open();
         return false;
     }

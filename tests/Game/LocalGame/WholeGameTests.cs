@@ -74,7 +74,7 @@ public class WholeGameTests
     [Fact(Explicit = true)]
     public void TwoHundredGamesAmongAllLevels()
     {
-        using var stage = ShellGame.Start();
+        using var stage = ShellTest.Start();
         var random = new Random(200);
         for (int i = 0; i < 200; i++)
         {
