@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Shogi.Tools.TsumeChecker;
 
 /// <summary>What the category tables must look like: the daily run draws one problem from each group.</summary>
-static class Categories
+internal static class Categories
 {
     public static readonly (string Name, int[] Sizes, int[] First)[] Tables =
     [
@@ -12,7 +12,7 @@ static class Categories
         ("stageCategoryHard", [128, 127, 128, 127, 127, 127, 128, 127, 127, 127, 127], [5, 9, 7, 6, 7, 6, 6, 4, 4, 7]),
     ];
 
-    static int[] Read(string folder, string name) =>
+    private static int[] Read(string folder, string name) =>
         [.. File.ReadAllText(Path.Combine(folder, name + ".txt")).Split(',').Select(entry => int.Parse(entry, CultureInfo.InvariantCulture))];
 
     public static void Judge(string folder, Report report)

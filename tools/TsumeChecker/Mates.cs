@@ -6,12 +6,12 @@ namespace Shogi.Tools.TsumeChecker;
 /// How long a mate takes, by the game's own legal moves: the attacker (side 0) hurries, the defender plays any legal
 /// move and holds out as long as it can.
 /// </summary>
-sealed class Mates(Kyokumen position)
+internal sealed class Mates(Kyokumen position)
 {
-    const int Attacker = 0, Defender = 1;
-    const int Escapes = -1;
+    private const int Attacker = 0, Defender = 1;
+    private const int Escapes = -1;
 
-    readonly GameProgram.Te[][] replies = [.. Enumerable.Range(0, 8).Select(_ => new GameProgram.Te[Kyokumen.MoveBufferSize])];
+    private readonly GameProgram.Te[][] replies = [.. Enumerable.Range(0, 8).Select(_ => new GameProgram.Te[Kyokumen.MoveBufferSize])];
 
     /// <summary>The fewest moves in which the attacker mates, 0 when that takes more than the limit.</summary>
     public int Fewest(int limit)
@@ -40,7 +40,7 @@ sealed class Mates(Kyokumen position)
         return held + 1;
     }
 
-    int HoldsOut(int limit)
+    private int HoldsOut(int limit)
     {
         if (limit == 0)
             return position.CountMoves(Defender) == 0 ? 0 : Escapes;

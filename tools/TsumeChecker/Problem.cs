@@ -4,9 +4,9 @@ using Shogi.Rules;
 namespace Shogi.Tools.TsumeChecker;
 
 /// <summary>One record of the problem texts and everything there is to find out about it.</summary>
-sealed class Problem
+internal sealed class Problem
 {
-    static readonly int[] SetSize = [0, 18, 4, 4, 4, 4, 2, 2];
+    private static readonly int[] SetSize = [0, 18, 4, 4, 4, 4, 2, 2];
 
     /// <summary>The number in its set, from 1.</summary>
     public required int Stage { get; init; }
@@ -60,7 +60,7 @@ sealed class Problem
         CheckPiecesMatter(position, mates);
     }
 
-    void CheckPieces(Kyokumen position)
+    private void CheckPieces(Kyokumen position)
     {
         var left = (int[])SetSize.Clone();
         int kings = 0, attackingKings = 0;
@@ -97,7 +97,7 @@ sealed class Problem
             Faults.Add("in check from the start");
     }
 
-    void PlayMainLine(Kyokumen position, Mates mates, GameProgram.Te first)
+    private void PlayMainLine(Kyokumen position, Mates mates, GameProgram.Te first)
     {
         var replies = new GameProgram.Te[Kyokumen.MoveBufferSize];
         var moved = new HashSet<GameProgram.Pos>();
@@ -147,7 +147,7 @@ sealed class Problem
     }
 
     /// <summary>Takes every piece but the king away once; what is left must no longer be a problem of this length.</summary>
-    void CheckPiecesMatter(Kyokumen position, Mates mates)
+    private void CheckPiecesMatter(Kyokumen position, Mates mates)
     {
         for (var kind = 1; kind <= 7; kind++)
         {
@@ -178,7 +178,7 @@ sealed class Problem
         }
     }
 
-    void CheckNoProblem(Kyokumen position, Mates mates)
+    private void CheckNoProblem(Kyokumen position, Mates mates)
     {
         var solutions = 0;
         foreach (var check in position.MakeOute(0))
@@ -193,7 +193,7 @@ sealed class Problem
             Faults.Add("superfluous piece");
     }
 
-    static string Pattern(Kyokumen position)
+    private static string Pattern(Kyokumen position)
     {
         position.GetKingPosi(out _, out var king);
         return Alike(mirror =>
@@ -211,7 +211,7 @@ sealed class Problem
     /// <summary>
     /// Describes the position as seen from the king, whole and without each piece that has no part in the main line.
     /// </summary>
-    void AddTwinKeys(Kyokumen position, HashSet<GameProgram.Pos> moved)
+    private void AddTwinKeys(Kyokumen position, HashSet<GameProgram.Pos> moved)
     {
         position.GetKingPosi(out _, out var king);
         var pieces = new List<(GameProgram.Pos Square, int Code)>();
@@ -238,7 +238,7 @@ sealed class Problem
         });
     }
 
-    static string Alike(Func<int, string> describe)
+    private static string Alike(Func<int, string> describe)
     {
         string plain = describe(1), mirrored = describe(-1);
         return string.CompareOrdinal(plain, mirrored) <= 0 ? plain : mirrored;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Shogi.Tools.TsumeChecker;
 
 /// <summary>The problems of one length as the game finds them: a thousand to a text.</summary>
-static class ProblemSet
+internal static class ProblemSet
 {
     public const int BlockSize = 1000;
 

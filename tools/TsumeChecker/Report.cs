@@ -1,9 +1,9 @@
 namespace Shogi.Tools.TsumeChecker;
 
 /// <summary>The rules that hold for a whole set, and the counts of all rules for people to read.</summary>
-sealed class Report
+internal sealed class Report
 {
-    readonly List<string> lines = [];
+    private readonly List<string> lines = [];
 
     /// <summary>How many rules are broken.</summary>
     public int Broken { get; private set; }
@@ -44,7 +44,7 @@ sealed class Report
         Share($"show the most frequent of {patterns.Count} final patterns", patterns.Max(pattern => pattern.Value), good.Count, 0.01, false);
     }
 
-    void Share(string what, int count, int all, double limit, bool atLeast)
+    private void Share(string what, int count, int all, double limit, bool atLeast)
     {
         var share = (double)count / all;
         Rule(what, count, atLeast ? share >= limit : share <= limit, $"{share:P1}, {(atLeast ? "at least" : "at most")} {limit:P0} wanted");

@@ -1,7 +1,7 @@
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>A composed problem with what the choice of a set depends on.</summary>
-sealed class Candidate
+internal sealed class Candidate
 {
     public readonly string Sfen;
     public readonly Study Study;
@@ -46,9 +46,9 @@ sealed class Candidate
     /// <summary>Kings out in the open are a change, but only now and then.</summary>
     public double Appeal => Study.Interest - 0.4 * Math.Max(0, KingRank - 2);
 
-    static ulong Piece(Field field, int square, int mirror) => Mix((ulong)(Seen(field.King, square, mirror) * 32 + field.Board[square]));
+    private static ulong Piece(Field field, int square, int mirror) => Mix((ulong)(Seen(field.King, square, mirror) * 32 + field.Board[square]));
 
-    ulong Line(int king, int mirror)
+    private ulong Line(int king, int mirror)
     {
         ulong key = 0;
         foreach (var move in Study.Line)
@@ -59,8 +59,8 @@ sealed class Candidate
         return key;
     }
 
-    static int Seen(int king, int square, int mirror) =>
+    private static int Seen(int king, int square, int mirror) =>
         ((square / 9 - king / 9) * mirror + 9) * 20 + square % 9 - king % 9 + 9;
 
-    static ulong Mix(ulong value) => new Dice(value).Next();
+    private static ulong Mix(ulong value) => new Dice(value).Next();
 }

@@ -5,15 +5,15 @@ namespace Shogi.Tools.TsumeComposer;
 /// stripped of superfluous pieces and then changed a little again and again, keeping what makes it more interesting.
 /// Every climb hands over only its last problem, so that no two problems are relatives.
 /// </summary>
-sealed class Composer
+internal sealed class Composer
 {
-    readonly int moves;
-    readonly Dice dice;
-    readonly Field field = new(), kept = new(), before = new(), repaired = new();
-    readonly Field[] shorter = [new(), new(), new()];
-    readonly Solver solver;
-    double wantedDifficulty, wantedPieces;
-    Themes wantedTheme;
+    private readonly int moves;
+    private readonly Dice dice;
+    private readonly Field field = new(), kept = new(), before = new(), repaired = new();
+    private readonly Field[] shorter = [new(), new(), new()];
+    private readonly Solver solver;
+    private double wantedDifficulty, wantedPieces;
+    private Themes wantedTheme;
 
     public Composer(int moves, ulong seed)
     {
@@ -88,7 +88,7 @@ sealed class Composer
         return study;
     }
 
-    double Score(Study study)
+    private double Score(Study study)
     {
         var score = study.Interest - Math.Abs(study.Difficulty - wantedDifficulty) * 0.8
             - Math.Abs(field.Occupied.Count - wantedPieces) * 0.5;
@@ -104,7 +104,7 @@ sealed class Composer
     /// <summary>
     /// Finds a first version: by rolling fields, or backwards from a shorter problem by a move that leads into it.
     /// </summary>
-    void Found(int length)
+    private void Found(int length)
     {
         while (true)
         {
@@ -127,11 +127,11 @@ sealed class Composer
     }
 
     /// <summary>Mates in the right number of moves, if not by one first move only.</summary>
-    bool IsNearly(int length) =>
+    private bool IsNearly(int length) =>
         field.CanExist() && field.FillDefenderHand() && !solver.InCheck() && solver.Length(length) == length;
 
     /// <summary>Adds pieces that spoil the unwanted solutions.</summary>
-    bool Repair(int length, int patience)
+    private bool Repair(int length, int patience)
     {
         repaired.CopyFrom(field);
         for (var tries = 0; tries < patience; tries++)
@@ -146,7 +146,7 @@ sealed class Composer
     }
 
     /// <summary>Takes back a reply and the check before it, so that the field is what came two moves earlier.</summary>
-    bool Retract()
+    private bool Retract()
     {
         int king = field.King, free;
         switch (dice.Below(10))
@@ -193,7 +193,7 @@ sealed class Composer
     }
 
     /// <summary>Chooses a piece that gives check on a square and puts it where it came from.</summary>
-    bool ComesTo(int square, int king)
+    private bool ComesTo(int square, int king)
     {
         for (var tries = 0; tries < 8; tries++)
         {
@@ -204,7 +204,7 @@ sealed class Composer
         return false;
     }
 
-    bool CameFrom(int square, int code)
+    private bool CameFrom(int square, int code)
     {
         if (code <= 7 && dice.Chance(60))
         {
@@ -219,20 +219,20 @@ sealed class Composer
         return true;
     }
 
-    int Any(Squares squares)
+    private int Any(Squares squares)
     {
         for (var i = dice.Below(squares.Count); i > 0; i--)
             squares = squares.WithoutFirst;
         return squares.First;
     }
 
-    int Neighbour(int king)
+    private int Neighbour(int king)
     {
         var free = Reach.Steps[24 * 81 + king] & ~field.Occupied;
         return free.Any ? Any(free) : -1;
     }
 
-    void Roll()
+    private void Roll()
     {
         field.Clear();
         int file = Math.Min(dice.Below(7), dice.Below(9)), rank = Math.Min(dice.Below(6), dice.Below(6));
@@ -247,7 +247,7 @@ sealed class Composer
     }
 
     /// <summary>Some of the defender's pieces still stand where a game starts.</summary>
-    void PutHome()
+    private void PutHome()
     {
         ReadOnlySpan<int> home = [18, 19, 20, 21, 0, 21, 20, 19, 18];
         for (var file = 0; file < 9; file++)
@@ -261,7 +261,7 @@ sealed class Composer
         }
     }
 
-    void Reinforce()
+    private void Reinforce()
     {
         if (dice.Chance(60))
             PutNear(RandomCode(false));
@@ -269,19 +269,19 @@ sealed class Composer
             field.Hand[1 + dice.Below(7)]++;
     }
 
-    void PutNear(int code)
+    private void PutNear(int code)
     {
         int file = field.King / 9 + dice.Below(7) - 3, rank = field.King % 9 + dice.Below(7) - 2;
         if (file is >= 0 and <= 8 && rank is >= 0 and <= 8 && field.Board[file * 9 + rank] == 0)
             field.Put(file * 9 + rank, code);
     }
 
-    int RandomCode(bool defends) => defends
+    private int RandomCode(bool defends) => defends
         ? 16 + dice.Pick<int>([1, 1, 1, 1, 2, 2, 3, 3, 4, 4, 4, 5, 5, 5, 5, 6, 7])
         : dice.Pick<int>([1, 1, 2, 3, 3, 4, 4, 5, 6, 6, 7, 7, 9, 12, 14, 15]);
 
     /// <summary>One small change: a piece comes, goes, moves, turns into another, or the whole field slides.</summary>
-    void Change()
+    private void Change()
     {
         var king = field.King;
         var pieces = field.Occupied ^ Squares.Of(king);
@@ -329,7 +329,7 @@ sealed class Composer
         }
     }
 
-    void Slide(int files, int ranks)
+    private void Slide(int files, int ranks)
     {
         before.CopyFrom(field);
         for (var pieces = before.Occupied; pieces.Any; pieces = pieces.WithoutFirst)
@@ -346,7 +346,7 @@ sealed class Composer
     }
 
     /// <summary>Exactly one first move mates in exactly the number of moves.</summary>
-    bool IsProblem(int length)
+    private bool IsProblem(int length)
     {
         if (!field.CanExist() || !field.FillDefenderHand() || solver.InCheck())
             return false;
@@ -361,7 +361,7 @@ sealed class Composer
     /// <summary>
     /// Whether people see the same problem: hopeless interpositions neither make it long enough nor spoil a second solution.
     /// </summary>
-    bool IsPlain()
+    private bool IsPlain()
     {
         for (var fewer = 1; fewer < moves; fewer += 2)
         {
@@ -372,7 +372,7 @@ sealed class Composer
     }
 
     /// <summary>Takes away every piece without which it still is a problem.</summary>
-    void Strip()
+    private void Strip()
     {
         bool again;
         do

@@ -4,9 +4,9 @@ using System.Text;
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>Draws problems as text, to solve them and to see whether they are any good.</summary>
-static class Diagram
+internal static class Diagram
 {
-    const string Names = "・歩香桂銀金角飛玉と杏圭全　馬龍";
+    private const string Names = "・歩香桂銀金角飛玉と杏圭全　馬龍";
 
     public static void Show(string assets, int moves, int[] stages)
     {
@@ -22,7 +22,7 @@ static class Diagram
         }
     }
 
-    static string Draw(string sfen)
+    private static string Draw(string sfen)
     {
         var field = new Field();
         field.Read(sfen);

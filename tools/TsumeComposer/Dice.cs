@@ -1,9 +1,9 @@
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>A small random source whose numbers never change with the runtime: the same seed composes the same problems.</summary>
-sealed class Dice(ulong seed)
+internal sealed class Dice(ulong seed)
 {
-    ulong state = seed;
+    private ulong state = seed;
 
     public ulong Next()
     {

@@ -3,7 +3,7 @@ using System.Text;
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>A mating problem's position: an attacker without a king at the bottom, the defender with everything else.</summary>
-sealed class Field
+internal sealed class Field
 {
     public const string Letters = ".PLNSGBRK";
     /// <summary>How many of each kind a set has.</summary>
@@ -18,10 +18,10 @@ sealed class Field
     public int AttackerPawns, DefenderPawns;
     public int King = -1;
 
-    static readonly ulong[] PieceKeys = [.. Enumerable.Range(0, 32 * 81).Select(piece => new Dice((ulong)piece).Next())];
+    private static readonly ulong[] PieceKeys = [.. Enumerable.Range(0, 32 * 81).Select(piece => new Dice((ulong)piece).Next())];
     /// <summary>The attacker's hand, five bits a kind. The defender's follows from it and the board.</summary>
-    long held;
-    ulong boardKey;
+    private long held;
+    private ulong boardKey;
 
     /// <summary>Tells positions apart, for remembering what was found out about them.</summary>
     public ulong Key => boardKey ^ (ulong)held * 0x9E3779B97F4A7C15;

@@ -1,7 +1,7 @@
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>A move packed into an int: target, origin (81 for a drop), code before the move, promotion, code taken.</summary>
-readonly record struct Move(int Bits)
+internal readonly record struct Move(int Bits)
 {
     public const int Hand = 81;
 

@@ -6,11 +6,11 @@ namespace Shogi.Tools.TsumeComposer;
 /// Everything composed so far, a text file for each length. Work is done in numbered blocks; a block's problems are
 /// followed by its number, so a run that was stopped goes on where it was and a half-written block is made again.
 /// </summary>
-sealed class Pool
+internal sealed class Pool
 {
-    readonly string path;
-    readonly HashSet<int> done = [];
-    int next;
+    private readonly string path;
+    private readonly HashSet<int> done = [];
+    private int next;
 
     public readonly List<string> Problems = [];
 

@@ -1,12 +1,12 @@
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>Composes for hours in the background and steps aside while anyone measures speed.</summary>
-static class Production
+internal static class Production
 {
     /// <summary>How many of each length are wanted before the best are chosen, and how many climbs make a block of work.</summary>
-    static readonly (int Moves, int Wanted, int Climbs)[] Plan = [(1, 10000, 300), (3, 30000, 60), (5, 45000, 20)];
+    private static readonly (int Moves, int Wanted, int Climbs)[] Plan = [(1, 12000, 300), (3, 48000, 60), (5, 44000, 20)];
 
-    static readonly string Measuring = Path.Combine(Path.GetTempPath(), "shogi-measuring");
+    private static readonly string Measuring = Path.Combine(Path.GetTempPath(), "shogi-measuring");
 
     public static void Run(string folder, int threads, TimeSpan time)
     {
@@ -19,7 +19,7 @@ static class Production
             Console.WriteLine($"{plan.Moves} moves: {pool.Problems.Count} problems");
     }
 
-    static void Work(Pool[] pools, DateTime end)
+    private static void Work(Pool[] pools, DateTime end)
     {
         while (DateTime.UtcNow < end)
         {

@@ -6,12 +6,12 @@ namespace Shogi.Tools.TsumeComposer;
 /// What every piece reaches, as tables. Codes: 1 pawn, 2 lance, 3 knight, 4 silver, 5 gold, 6 bishop, 7 rook, 8 king,
 /// plus 8 when promoted; the defender's pieces are 16 higher. The attacker moves up the diagram.
 /// </summary>
-static class Reach
+internal static class Reach
 {
     public const int Up = 0, Right = 1, UpRight = 2, DownRight = 3, Down = 4, Left = 5, DownLeft = 6, UpLeft = 7;
 
-    static readonly int[] FileStep = [0, -1, -1, -1, 0, 1, 1, 1];
-    static readonly int[] RankStep = [-1, 0, -1, 1, 1, 0, 1, -1];
+    private static readonly int[] FileStep = [0, -1, -1, -1, 0, 1, 1, 1];
+    private static readonly int[] RankStep = [-1, 0, -1, 1, 1, 0, 1, -1];
 
     /// <summary>Squares one step (or one knight's jump) away, at code * 81 + square. Slides are not in it.</summary>
     public static readonly Squares[] Steps = new Squares[32 * 81];
@@ -24,7 +24,7 @@ static class Reach
     /// <summary>Bit d is set when the code slides in direction d.</summary>
     public static readonly byte[] Slides = new byte[32];
     /// <summary>The directions, a bit each, in which a line from a touches b or a neighbour of b, at a * 81 + b.</summary>
-    static readonly byte[] Near = new byte[81 * 81];
+    private static readonly byte[] Near = new byte[81 * 81];
     /// <summary>Squares on which an unpromoted piece of the code still has a move.</summary>
     public static readonly Squares[] Alive = new Squares[32];
 
@@ -107,7 +107,7 @@ static class Reach
         }
     }
 
-    static void Fill(int code, (int File, int Rank)[] steps)
+    private static void Fill(int code, (int File, int Rank)[] steps)
     {
         for (var square = 0; square < 81; square++)
         {
@@ -119,7 +119,7 @@ static class Reach
         }
     }
 
-    static void Add(int code, int square, int file, int rank)
+    private static void Add(int code, int square, int file, int rank)
     {
         if (file is >= 0 and <= 8 && rank is >= 0 and <= 8)
             Steps[code * 81 + square] |= Squares.Of(file * 9 + rank);
@@ -161,7 +161,7 @@ static class Reach
         return attacks;
     }
 
-    static Squares Slide(int code, int square, Squares occupied) => (code & 7) switch
+    private static Squares Slide(int code, int square, Squares occupied) => (code & 7) switch
     {
         2 => Ray(code < 16 ? Up : Down, square, occupied),
         6 => Slants(square, occupied),

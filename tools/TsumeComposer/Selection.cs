@@ -4,13 +4,13 @@ using System.Text;
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>Chooses the best problems of the pools, puts them in order and writes the texts that the game reads.</summary>
-static class Selection
+internal static class Selection
 {
-    const int BlockSize = 1000;
+    private const int BlockSize = 1000;
 
-    sealed record Plan(int Moves, int Count, string Table, int[] Groups, int[] First);
+    private sealed record Plan(int Moves, int Count, string Table, int[] Groups, int[] First);
 
-    static readonly Plan[] Plans =
+    private static readonly Plan[] Plans =
     [
         new(1, 2100, "stageCategoryEasy", [192, 191, 191, 191, 191, 191, 191, 191, 191, 190, 190], [0, 3, 5, 4, 3, 3, 4, 2, 3, 7]),
         new(3, 12000, "stageCategoryNormal", [147, 145, 145, 146, 145, 146, 145, 146, 145, 145, 145], [7, 6, 6, 7, 7, 6, 5, 8, 7, 5]),
@@ -32,7 +32,7 @@ static class Selection
     }
 
     /// <summary>The most interesting ones of every level of difficulty, with no twins and nothing too often.</summary>
-    static List<Candidate> Choose(List<Candidate> candidates, Plan plan)
+    private static List<Candidate> Choose(List<Candidate> candidates, Plan plan)
     {
         const int levels = 40;
         var byDifficulty = candidates.OrderBy(candidate => candidate.Study.Difficulty).ToList();
@@ -71,7 +71,7 @@ static class Selection
     /// <summary>
     /// The easier problems make the first part, mixed as the category table says; from there on it gets harder all the way.
     /// </summary>
-    static (List<Candidate> Stages, int[] Categories) Arrange(List<Candidate> chosen, Plan plan)
+    private static (List<Candidate> Stages, int[] Categories) Arrange(List<Candidate> chosen, Plan plan)
     {
         var dice = new Dice((ulong)plan.Moves);
         var sorted = chosen.OrderBy(candidate => candidate.Study.Difficulty).ThenBy(candidate => candidate.Sfen, StringComparer.Ordinal).ToList();
@@ -102,14 +102,14 @@ static class Selection
         return (stages, [.. categories]);
     }
 
-    static double Friendliness(Candidate candidate)
+    private static double Friendliness(Candidate candidate)
     {
         var promoted = candidate.Sfen.Count(letter => letter == '+');
         return candidate.Appeal - Math.Abs(candidate.Pieces - 4) * 0.7 - promoted - candidate.KingRank
             - ((candidate.Study.Themes & Themes.FromAfar) != 0 ? 1 : 0);
     }
 
-    static void Write(string assets, Plan plan, List<Candidate> stages, int[] categories)
+    private static void Write(string assets, Plan plan, List<Candidate> stages, int[] categories)
     {
         foreach (var old in Directory.GetFiles(assets, $"{plan.Moves}Te_*.txt"))
             File.Delete(old);
@@ -122,7 +122,7 @@ static class Selection
         File.WriteAllText(Path.Combine(assets, plan.Table + ".txt"), string.Join(',', categories));
     }
 
-    static void Describe(Plan plan, int candidates, List<Candidate> stages, int[] categories)
+    private static void Describe(Plan plan, int candidates, List<Candidate> stages, int[] categories)
     {
         var text = new StringBuilder();
         text.AppendLine($"Mate in {plan.Moves}: {stages.Count} of {candidates} problems, {stages.Average(stage => stage.Pieces):F1} pieces on the board");

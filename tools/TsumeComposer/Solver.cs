@@ -1,14 +1,14 @@
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>Answers exactly whether and how the attacker mates in one, three or five moves.</summary>
-sealed class Solver(Field field)
+internal sealed class Solver(Field field)
 {
-    const int MaxMoves = 400;
-    const int AnswerBits = 14;
-    readonly Move[][] buffers = [.. Enumerable.Range(0, 8).Select(_ => new Move[MaxMoves])];
+    private const int MaxMoves = 400;
+    private const int AnswerBits = 14;
+    private readonly Move[][] buffers = [.. Enumerable.Range(0, 8).Select(_ => new Move[MaxMoves])];
 
-    readonly ulong[] answers = new ulong[1 << AnswerBits];
-    readonly Move[] savers = new Move[8], maters = new Move[8];
+    private readonly ulong[] answers = new ulong[1 << AnswerBits];
+    private readonly Move[] savers = new Move[8], maters = new Move[8];
 
     public readonly Field Field = field;
 
@@ -45,7 +45,7 @@ sealed class Solver(Field field)
         return can;
     }
 
-    bool CanMateLater(int moves)
+    private bool CanMateLater(int moves)
     {
         var buffer = buffers[moves];
         var count = Checks(buffer);
@@ -60,7 +60,7 @@ sealed class Solver(Field field)
         return false;
     }
 
-    bool CanMateAtOnce()
+    private bool CanMateAtOnce()
     {
         var buffer = buffers[1];
         var count = Checks(buffer);
@@ -130,9 +130,9 @@ sealed class Solver(Field field)
         return plainLeft < 0 ? -1 : mates;
     }
 
-    int plainLeft;
+    private int plainLeft;
 
-    int PlainMates(int moves, int limit)
+    private int PlainMates(int moves, int limit)
     {
         var checks = new Move[MaxMoves];
         var mates = 0;
@@ -146,7 +146,7 @@ sealed class Solver(Field field)
         return mates;
     }
 
-    bool IsPlainlyLost(int moves, Move check)
+    private bool IsPlainlyLost(int moves, Move check)
     {
         if (--plainLeft < 0)
             return false;
@@ -183,7 +183,7 @@ sealed class Solver(Field field)
     }
 
     /// <summary>The attacking piece whose line to the king is blocked on a square.</summary>
-    int Slider(int square)
+    private int Slider(int square)
     {
         int direction = Reach.Direction[Field.King * 81 + square];
         var behind = Reach.Ray(direction, square, Field.Occupied) & Field.Attacker;
@@ -191,7 +191,7 @@ sealed class Solver(Field field)
     }
 
     /// <summary>Tries first what worked last time: it often does so again.</summary>
-    static void Hurry(Move[] buffer, int count, Move likely)
+    private static void Hurry(Move[] buffer, int count, Move likely)
     {
         for (var i = 1; i < count; i++)
         {
@@ -216,7 +216,7 @@ sealed class Solver(Field field)
     public bool InCheck() => Threats(out _, out _) > 0;
 
     /// <summary>Counts the checks; danger is everything the attacker covers once the king has left its square.</summary>
-    int Threats(out Squares danger, out int checker)
+    private int Threats(out Squares danger, out int checker)
     {
         var field = Field;
         var king = field.King;
@@ -239,7 +239,7 @@ sealed class Solver(Field field)
         return checks;
     }
 
-    bool IsPinned(int square, Squares occupied)
+    private bool IsPinned(int square, Squares occupied)
     {
         var king = Field.King;
         int direction = Reach.Direction[king * 81 + square];
@@ -249,7 +249,7 @@ sealed class Solver(Field field)
         return behind.Any && (Reach.Slides[Field.Board[behind.First]] >> Reach.Opposite(direction) & 1) != 0;
     }
 
-    bool HasReply()
+    private bool HasReply()
     {
         var field = Field;
         var king = field.King;
@@ -278,7 +278,7 @@ sealed class Solver(Field field)
         return false;
     }
 
-    Squares CanDrop(int code, Squares squares)
+    private Squares CanDrop(int code, Squares squares)
     {
         squares &= Reach.Alive[code];
         if ((code & 15) != 1)
@@ -288,7 +288,7 @@ sealed class Solver(Field field)
     }
 
     /// <summary>The squares of a set of files, one bit a file.</summary>
-    static readonly Squares[] Files = [.. Enumerable.Range(0, 512).Select(files =>
+    private static readonly Squares[] Files = [.. Enumerable.Range(0, 512).Select(files =>
     {
         var squares = default(Squares);
         for (var square = 0; square < 81; square++)
@@ -299,9 +299,9 @@ sealed class Solver(Field field)
         return squares;
     })];
 
-    static readonly Squares DefenderZone = Zone(6, 8), AttackerZone = Zone(0, 2);
+    private static readonly Squares DefenderZone = Zone(6, 8), AttackerZone = Zone(0, 2);
 
-    static Squares Zone(int first, int last)
+    private static Squares Zone(int first, int last)
     {
         var squares = default(Squares);
         for (var square = 0; square < 81; square++)
@@ -312,7 +312,7 @@ sealed class Solver(Field field)
         return squares;
     }
 
-    static bool CanPromote(int code) => (code & 15) is 1 or 2 or 3 or 4 or 6 or 7;
+    private static bool CanPromote(int code) => (code & 15) is 1 or 2 or 3 or 4 or 6 or 7;
 
     /// <summary>Every legal reply to a check.</summary>
     public int Replies(Move[] buffer)

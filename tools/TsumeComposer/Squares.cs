@@ -7,9 +7,9 @@ namespace Shogi.Tools.TsumeComposer;
 /// A set of board squares. A square is file * 9 + rank, both from 0, seen as in a diagram
 /// (file 0 at the right edge, rank 0 at the top). Files 0 to 6 live in <see cref="Low"/>, the rest in <see cref="High"/>.
 /// </summary>
-readonly struct Squares(ulong low, ulong high) : IEquatable<Squares>
+internal readonly struct Squares(ulong low, ulong high) : IEquatable<Squares>
 {
-    const int LowCount = 63;
+    private const int LowCount = 63;
     public const ulong FullLow = (1UL << 63) - 1, FullHigh = (1UL << 18) - 1;
 
     public readonly ulong Low = low, High = high;

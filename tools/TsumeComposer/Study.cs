@@ -1,7 +1,7 @@
 namespace Shogi.Tools.TsumeComposer;
 
 /// <summary>What one problem is like to solve: its main line, its faults, its themes and how hard it is.</summary>
-sealed class Study
+internal sealed class Study
 {
     /// <summary>Attacker's and defender's moves in turn. The defender plays as the game's does: the first of the longest.</summary>
     public readonly List<Move> Line = [];
@@ -51,7 +51,7 @@ sealed class Study
         return study;
     }
 
-    void Play(Solver solver, int moves)
+    private void Play(Solver solver, int moves)
     {
         var field = solver.Field;
         var checks = new Move[400];
@@ -167,7 +167,7 @@ sealed class Study
     }
 
     /// <summary>How much a check that fails looks like the solution: the fewer replies refute it, the more.</summary>
-    static double Temptation(Solver solver, Move check, int moves)
+    private static double Temptation(Solver solver, Move check, int moves)
     {
         var field = solver.Field;
         var taken = field.Play(check);
@@ -185,13 +185,13 @@ sealed class Study
         return refutations switch { 0 => 0.5, 1 => 1, 2 => 0.4, _ => 0.1 };
     }
 
-    static bool CouldPromote(Move move) =>
+    private static bool CouldPromote(Move move) =>
         (move.Code & 15) is 1 or 2 or 3 or 4 or 6 or 7 && (move.From % 9 <= 2 || move.To % 9 <= 2);
 
-    static int Distance(int a, int b) => Math.Max(Math.Abs(a / 9 - b / 9), Math.Abs(a % 9 - b % 9));
+    private static int Distance(int a, int b) => Math.Max(Math.Abs(a / 9 - b / 9), Math.Abs(a % 9 - b % 9));
 
     /// <summary>Puts replies in the order in which the game lists its legal moves.</summary>
-    static int Sort(Move[] replies, int count, int king, Solver solver)
+    private static int Sort(Move[] replies, int count, int king, Solver solver)
     {
         if (count == 0)
             return 0;
@@ -207,7 +207,7 @@ sealed class Study
         return count;
     }
 
-    static int Order(Move reply, int king, int checker)
+    private static int Order(Move reply, int king, int checker)
     {
         if (reply.Code == 24)
         {
@@ -229,7 +229,7 @@ sealed class Study
         return 1000 + Distance(checker, reply.To) * 1000 + origin * 2 + (reply.Promotes ? 0 : 1);
     }
 
-    static string Pattern(Field field)
+    private static string Pattern(Field field)
     {
         Span<char> plain = stackalloc char[9], mirrored = stackalloc char[9];
         int king = field.King, i = 0;

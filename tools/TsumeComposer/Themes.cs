@@ -1,7 +1,7 @@
 namespace Shogi.Tools.TsumeComposer;
 
 [Flags]
-enum Themes
+internal enum Themes
 {
     None = 0,
     /// <summary>A checking piece is given up on its square.</summary>
