@@ -21,7 +21,7 @@ internal sealed class ScreensBenchmark : IBenchmark
         {
             using var host = new WindowHost("bench", "shogi-bench", "1", folder.FullName, preferences, new SKSizeI(App.CanvasWidth, App.CanvasHeight));
             var app = new App(host, new SilentSound(), preferences, Screens.All());
-            Startup.Begin(app);
+            MainManager.Begin(app);
             app.Persistent.Run(Visit(app, host));
             host.Run(app);
             app.Close();

@@ -6,5 +6,5 @@ namespace Shogi.Game;
 public static class Program
 {
     public static int Main(string[] arguments) =>
-        Desktop.Run("将棋", "shogi", "5.9.0", arguments, Screens.All(), Startup.Begin);
+        Desktop.Run("将棋", "shogi", "5.9.0", arguments, Screens.All(), MainManager.Begin);
 }

@@ -119,6 +119,10 @@ public class WidgetsTests
         Assert.Equal(("12345678", 1), (field.Text, refused));
         _game.Tap(600, 900);
         Assert.False(field.Editing);
+        _game.Wait(1);
+        _game.Tap(field);
+        _game.Tap(field);
+        Assert.Equal("12345678", field.Selection);
     }
 
     [Fact]
@@ -193,10 +197,27 @@ public class WidgetsTests
     }
 
     [Fact]
+    public void AScrollViewSnapsAndPagesByKeyUnderTheMouse()
+    {
+        var picker = Page.Add(new ScrollView(0, 0, 400, 300) { Snap = 100 });
+        for (int i = 0; i < 20; i++) picker.Content.Add(new Node(0, i * 100, 400, 100));
+        _game.Drag(new SKPoint(100, 250), new SKPoint(100, 110), frames: 30);
+        _game.Wait(1);
+        Assert.Equal(picker.SnapIndex * 100, picker.Offset);
+        Assert.InRange(picker.SnapIndex, 1, 4);
+        picker.Snap = 0;
+        _game.Press(Key.End);
+        _game.Wait(.5);
+        Assert.Equal((0f, 1700f), (picker.Position, picker.Offset));
+        picker.Centre(picker.Content.Children[5], slide: false);
+        Assert.Equal(400, picker.Offset);
+    }
+
+    [Fact]
     public void PagesTurnAroundTheEnds()
     {
         var pages = Page.Add(new PageView(0, 0, 700, 400) { Turned = () => _log.Add("turned") });
-        pages.Show(new Node(0, 0, 700, 400), new Node(0, 0, 700, 400), new Node(0, 0, 700, 400));
+        pages.Show([new Node(0, 0, 700, 400), new Node(0, 0, 700, 400), new Node(0, 0, 700, 400)]);
         _game.Drag(new SKPoint(100, 100), new SKPoint(300, 110));
         Assert.Equal(2, pages.Page);
         pages.Next();

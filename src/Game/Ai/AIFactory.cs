@@ -45,6 +45,16 @@ public sealed class AIFactory : Component
     /// <summary>The position evaluator of a board screen.</summary>
     public AI1 GetSituationAI() => SetUp(new AI1(), 0, 0);
 
+    /// <summary>The assistant's player, or none when its engine cannot be had.</summary>
+    public VeskaronAI? CreateVeskaronAI(int level, int turn)
+    {
+        if (!Veskaron.VeskaronEngine.IsSupported) return null;
+        var ai = SetUp(new VeskaronAI { bookManager = bookManager }, level, turn);
+        if (ai.IsAvailable) return ai;
+        ai.Node.Destroy();
+        return null;
+    }
+
     private T SetUp<T>(T ai, int level, int turn) where T : AIBase
     {
         Node.Add(new Node { Name = typeof(T).Name }).Attach(ai);

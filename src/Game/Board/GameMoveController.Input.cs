@@ -9,10 +9,10 @@ public abstract partial class GameMoveController
     private bool _putDown;
 
     /// <summary>The chosen square or hand slot.</summary>
-    public PanelNode? selectNode { get; private set; }
+    public PanelNode? selectNode { get; protected set; }
 
     /// <summary>The hand slot chosen for a drop.</summary>
-    public PanelNode? insertKoma { get; private set; }
+    public PanelNode? insertKoma { get; protected set; }
 
     /// <summary>A piece is held, from the board or from a hand.</summary>
     public bool HasSelection => selectNode is { HasPiece: true };
@@ -44,7 +44,7 @@ public abstract partial class GameMoveController
     public PanelNode? lastPredictNode { get; private set; }
 
     /// <summary>Whether a tap on the board can do anything now.</summary>
-    protected bool AcceptsInput => !gameEnd && !animating && !komaMoving && !mattaCyecling && !komaNariCheck;
+    protected virtual bool AcceptsInput => !gameEnd && !animating && !komaMoving && !mattaCyecling && !komaNariCheck;
 
     /// <summary>Whether a long press on a square may explain its piece.</summary>
     public bool CheckSelectNode(PanelNode panel) => panel != selectNode;

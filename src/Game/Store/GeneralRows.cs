@@ -42,6 +42,7 @@ public static class GeneralRows
             ServerSave.OnlineForceReconnectUse = value;
             ServerSave.RecordOnlineForceReconnectUseSave();
         }),
+        (30, 1, value => SaveData.HintVideoCoolTimeSeconds = value),
         (32, 1, value => SaveData.KifuMaintenance = value),
         (32, 2, value => SaveData.RankingMaintenance = value),
         (33, 1, value => SaveData.KomaochiReward = value),

@@ -10,6 +10,9 @@ public static partial class SaveData
     public static string LogDataOriginal { get => Text("LogData"); set => Set("LogData", value); } // the older form of the log
     public static int HitHaveKey { get => Int("HitHaveSave"); set => Set("HitHaveSave", value); } // take-back items held
     public static int TodayNormalMattaCount { get => Int("MJGxikwSjU9v"); set => SetNow("MJGxikwSjU9v", value); } // take-backs used today in reviews
+    public static string NormalMattaDay { get => Text("NormalMattaDaySave"); set => Set("NormalMattaDaySave", value); } // the day that this count belongs to
+    public static int HintVideoCoolTimeSeconds { get => Int("HintVideoCoolTimeSecondsKey", 43200); set => SetNow("HintVideoCoolTimeSecondsKey", value); } // between two hints for a clip
+    public static string HintVideoLastUseTime { get => Text("HintVideoLastUseTimeSave"); set => SetNow("HintVideoLastUseTimeSave", value); } // "yyyy/MM/dd HH:mm:ss", empty when never
     public static int HintOnePlay { get => Int("HintOnePlaySave", -1); set => Set("HintOnePlaySave", value); } // hints a game, -1 without limit
     public static int PriceHint { get => Int("PriceHintSave", 5); set => Set("PriceHintSave", value); } // diamonds for one hint
     public static int SaleHint { get => Int("SaleHintSave"); set => Set("SaleHintSave", value); } // 1 shows the sale marks

@@ -12,6 +12,7 @@ public class Node
     private readonly List<Component> _components = [];
     private NodePicture? _picture;
     private NodePicture? _drawing;
+    private int _look;
 
     public Node()
     {
@@ -255,6 +256,9 @@ public class Node
     /// </summary>
     protected virtual float KeptMargin => 0;
 
+    /// <summary>Another number lets a kept drawing be made anew: for what it shows but isn't told of, such as live texts.</summary>
+    protected virtual int Look => 0;
+
     protected virtual void Draw(SKCanvas canvas)
     {
     }
@@ -346,7 +350,13 @@ public class Node
 
     private void DrawTree(SKCanvas canvas)
     {
-        if (KeptMargin > 0) (_drawing ??= new NodePicture()).Draw(canvas, SKRect.Inflate(Box, KeptMargin, KeptMargin), Draw);
+        if (KeptMargin > 0)
+        {
+            int look = Look;
+            if (_look != look) _drawing?.Forget();
+            _look = look;
+            (_drawing ??= new NodePicture()).Draw(canvas, SKRect.Inflate(Box, KeptMargin, KeptMargin), Draw);
+        }
         else Draw(canvas);
         // A node may add or remove siblings only from steps, never while drawing.
         foreach (var child in _children) child.Render(canvas);
@@ -375,7 +385,8 @@ public class Node
         _children.Clear();
         _components.Clear();
         ForgetPicture();
-        OnDestroyed();
+        try { OnDestroyed(); }
+        catch (Exception exception) { Log.Error($"The end of {GetType().Name} {Name} failed", exception); }
     }
 
     /// <summary>For subscriptions and pictures of the node itself.</summary>

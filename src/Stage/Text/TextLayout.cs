@@ -77,6 +77,35 @@ public sealed class TextLayout
         }
     }
 
+    /// <summary>Draws every letter where <paramref name="place"/> puts it; it is given the letter's number and its middle, 0 being the text's own point.</summary>
+    public void DrawLetters(SKCanvas canvas, float x, float middle, SKColor colour, Func<int, float, LetterPlace> place)
+    {
+        using var paint = new SKPaint { IsAntialias = true };
+        using var builder = new SKTextBlobBuilder();
+        for (int row = 0; row < _lines.Count; row++)
+        {
+            var line = _lines[row];
+            float left = Start(line), centre = middle + (row - (_lines.Count - 1) / 2f) * LineHeight;
+            for (int i = line.Start; i < line.End; i++)
+            {
+                var atom = _atoms[i];
+                float width = Advance(i);
+                var letter = place(i, left + width / 2);
+                using var font = Fonts.SkiaFont(atom.Glyph.Typeface, Size * atom.Scale, atom.Glyph.Bolder);
+                builder.AddHorizontalRun([atom.Glyph.Id], font, [0], 0);
+                using var text = builder.Build();
+                var own = atom.Colour ?? colour;
+                paint.Color = own.WithAlpha((byte)(own.Alpha * Math.Clamp(letter.Alpha, 0, 1)));
+                canvas.Save();
+                canvas.Translate(x + letter.Centre, centre);
+                canvas.Scale(letter.Scale);
+                if (text is not null) canvas.DrawText(text, atom.Glyph.Shift * atom.Scale * Size - width / 2, Baseline * Size, paint);
+                canvas.Restore();
+                left += width + Tracking;
+            }
+        }
+    }
+
     private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)
     {
         var atoms = new List<Atom>();
@@ -190,10 +219,12 @@ public sealed class TextLayout
         }
     }
 
+    private float Start(Line line) => _format.Align switch { TextAlign.Centre => -line.Width / 2, TextAlign.Right => -line.Width, _ => 0 };
+
     /// <summary>Gathers neighbours of the same look into one drawing.</summary>
     private void Compose(Line line, float y)
     {
-        float x = _format.Align switch { TextAlign.Centre => -line.Width / 2, TextAlign.Right => -line.Width, _ => 0 };
+        float x = Start(line);
         using var builder = new SKTextBlobBuilder();
         for (int from = line.Start; from < line.End;)
         {

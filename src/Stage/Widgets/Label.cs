@@ -9,6 +9,7 @@ public class Label : Node
 {
     private TextLayout? _layout;
     private int _version;
+    private float _width;
 
     public TextSource Text
     {
@@ -37,9 +38,9 @@ public class Label : Node
     {
         get
         {
-            if (_layout is null || _version != Fonts.Version)
+            if (_layout is null || _version != Fonts.Version || _width != Width)
             {
-                _version = Fonts.Version;
+                (_version, _width) = (Fonts.Version, Width);
                 _layout = new TextLayout(Text.Runs, new TextFormat(Size, Font, Width, Align, Fit, LineHeight, Tracking));
             }
             return _layout;
@@ -51,12 +52,16 @@ public class Label : Node
     {
         _layout = null;
         Invalidate();
+        OnTextChanged();
     }
 
     /// <summary>The colour it is drawn in now.</summary>
     protected virtual SKColor CurrentColour => Colour;
 
-    protected override void OnResized() => _layout = null;
+    /// <summary>The text or its look is another.</summary>
+    protected virtual void OnTextChanged()
+    {
+    }
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -9,7 +9,7 @@ namespace Shogi.Game.Tests.Gallery;
 /// <summary>What lies on the three grounds and on paper over them, in each language once.</summary>
 public class BackgroundSheet : IGallerySheet
 {
-    private static readonly string[] Japanese =
+    public static readonly string[] Japanese =
     [
         "対局の準備", "コンピュータ", "オンライン", "手番", "先手", "後手", "振り駒", "オンライン対局", "いま 24人", "今日の詰将棋", "12月26日",
         "効果音", "音楽の大きさ", "評価ゲージ", "棋譜再生", "成績", "設定", "対局開始", "もう一局", "やめる", "待った", "ヒント", "投了", "あおい", "初段",
@@ -62,7 +62,11 @@ public class BackgroundSheet : IGallerySheet
         UiButton.ShareSize(tiles);
         page.Add(new UiPlate(32, 884, second: false)
         {
-            Player = text[23], Level = text[24], Side = text[4], Clock = "09:41", ToMove = true,
+            Player = text[23],
+            Level = text[24],
+            Side = text[4],
+            Clock = "09:41",
+            ToMove = true,
             Avatar = (canvas, box) => PieceArt.Draw(canvas, PieceStyle.Japanese, PieceCode.King, box.MidX, box.MidY, 76),
         });
         page.Add(new UiBalloon(332, 884, 356, 116, text[25], size: 18));

@@ -1,5 +1,5 @@
 using Shogi.Game.Art;
-using Shogi.Game.Art.Pieces;
+using Shogi.Game.Art.Figures;
 using Shogi.Game.Shell.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -26,7 +26,7 @@ public class ComponentsSecondSheet : IGallerySheet
         page.Add(new UiToast(368, 662, 320, "残り1分です", ToastKind.Notice, Icon.Clock));
         page.Add(new UiToast(32, 738, 320, "接続が切れました", ToastKind.Failure));
         page.Add(new UiTooltip(528, 806, "長押しで動きを表示", 320));
-        page.Add(new Picture(32, 822, 88, 88, Portrait(PieceCode.King)));
+        page.Add(new Picture(32, 822, 88, 88, Portrait(13)));
         page.Add(new UiBalloon(140, 822, 548, 88, "よい手ですね。次は角の道を開けましょう。"));
         page.Add(new UiBadge(52, 944, "3"));
         page.Add(new UiBadge(104, 944, "99+"));
@@ -67,13 +67,10 @@ public class ComponentsSecondSheet : IGallerySheet
         for (int i = 0; i < players.Length; i++)
         {
             var (name, level, badge) = players[i];
-            card.Add(new UiRow(0, i * 84, 656, name, level) { Avatar = Portrait(PieceCode.Rook + i), Badge = badge, Chosen = i == 1, Line = i > 0 });
+            card.Add(new UiRow(0, i * 84, 656, name, level) { Avatar = Portrait(7 + i), Badge = badge, Chosen = i == 1, Line = i > 0 });
         }
     }
 
-    private static Action<SKCanvas, SKRect> Portrait(int piece) => (canvas, box) =>
-    {
-        canvas.FillRound(box, 0, Palette.Rgb(0xE9D8CA));
-        PieceArt.Draw(canvas, PieceStyle.Japanese, piece, box.MidX, box.MidY, box.Width * .9f);
-    };
+    private static Action<SKCanvas, SKRect> Portrait(int number) => (canvas, box) =>
+        FigurePictures.DrawPlate(canvas, Portraits.All[number], box, FigurePictures.WarmGround);
 }

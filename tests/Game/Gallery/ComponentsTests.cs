@@ -31,9 +31,23 @@ public class ComponentsTests
     }
 
     [Fact]
-    public void WhatLiesOnTheGroundFollowsItAndWhatLiesOnPaperDoesNot()
+    public void AScreenAtRestIsNotDrawnAgain()
     {
         using var game = new Headless(new SceneRegistry());
+        BackgroundSheet.Build(game.App.Persistent, BackgroundSheet.Japanese);
+        game.Wait(1);
+        using (game.App.Capture())
+        using (var surface = SKSurface.Create(new SKImageInfo(540, 960))) game.App.Draw(surface.Canvas, 540, 960);
+        game.Wait(2);
+        Assert.False(game.App.Dirty);
+    }
+
+    [Fact]
+    public void WhatLiesOnTheGroundFollowsItAndWhatLiesOnPaperDoesNot()
+    {
+        Ground.Style = GroundStyle.Washi;
+        using var game = new Headless(new SceneRegistry());
+        Ground.Style = GroundStyle.Washi;
         var page = game.App.Persistent;
         page.Add(new UiGround());
         var onGround = page.Add(new UiText(40, 40, "地"));

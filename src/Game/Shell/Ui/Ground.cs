@@ -47,11 +47,11 @@ public static class Ground
         var middle = node.ToCanvas(new SKPoint(node.Width / 2, node.Height / 2));
         for (var at = node; at.Parent is { } parent; at = parent)
         {
-            if (parent is IPaper) return false;
+            if (parent is IPaper { CoversGround: true }) return false;
             foreach (var sibling in parent.Children)
             {
                 if (sibling == at) break;
-                if (sibling is IPaper && sibling.Active && sibling.CanvasBox.Contains(middle)) return false;
+                if (sibling is IPaper { CoversGround: true } && sibling.Active && sibling.CanvasBox.Contains(middle)) return false;
             }
         }
         return true;

@@ -8,7 +8,7 @@ namespace Shogi.Game.Shell.Ui;
 /// The button of every screen, as thick as a piece: <c>new UiButton(32, 1066, 656, 112, "対局開始", ButtonKind.Primary, Icon.Play)</c>.
 /// Without a text the icon stands alone in the middle.
 /// </summary>
-public class UiButton : Button
+public class UiButton : Button, IPaper
 {
     /// <summary>Height of the edge below the face.</summary>
     public const float Thickness = 4;
@@ -39,6 +39,8 @@ public class UiButton : Button
 
     public float Radius { get; set => Change(ref field, value); } = 14;
 
+    bool IPaper.CoversGround => Kind != ButtonKind.Quiet;
+
     /// <summary>The visible part that moves when the button is pressed. What subclasses draw on the button belongs into it.</summary>
     protected SKRect FaceBox => SKRect.Create(0, 3 * _press, Width, Height - Thickness);
 
@@ -57,6 +59,8 @@ public class UiButton : Button
     }
 
     protected override float KeptMargin => 14;
+
+    protected override int Look => HashCode.Combine(Text.ToString(), Ground.IsDarkUnder(this));
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -5,12 +5,14 @@ using SkiaSharp;
 namespace Shogi.Game.Shell.Ui;
 
 /// <summary>One of many options, chosen from a menu: <c>new UiDropDown(32, 858, 320, 76, ["平手", "香落ち"], 0)</c>.</summary>
-public class UiDropDown : DropDown
+public class UiDropDown : DropDown, IPaper
 {
     public UiDropDown(float x, float y, float width, float height, TextSource[] options, int selected = 0) : base(x, y, width, height) =>
         (Options, Selected) = (options, selected);
 
     protected override float KeptMargin => 8;
+
+    protected override int Look => Caption.GetHashCode(StringComparison.Ordinal);
 
     protected override void Draw(SKCanvas canvas)
     {

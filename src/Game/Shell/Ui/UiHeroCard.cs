@@ -7,7 +7,7 @@ namespace Shogi.Game.Shell.Ui;
 
 /// <summary>A large card to press, with a piece leaning out of its corner.</summary>
 public class UiHeroCard(float x, float y, float width, float height, TextSource title, TextSource note, int piece, HeroColour colour = HeroColour.Paper)
-    : Button(x, y, width, height)
+    : Button(x, y, width, height), IPaper
 {
     private const float Radius = 20;
     private const float Thickness = 6;
@@ -36,6 +36,8 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
     }
 
     protected override float KeptMargin => 26;
+
+    protected override int Look => HashCode.Combine(title.ToString(), note.ToString());
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -66,7 +68,10 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
         if (_press > 0) canvas.FillRound(face, Radius, SKColors.Black.Fade((dark ? .16 : .05) * _press));
         canvas.StrokeRound(face, Radius, dark ? Palette.White.Fade(.16) : Surfaces.SheetLine, 1.5f);
         canvas.Write(title.ToString(), 22, face.Top + TitleMiddle, TitleSize, dark ? Palette.White : Palette.Ink, font: Font.SerifBold, max: Width - 44);
-        canvas.Write(note.ToString(), 22, face.Top + NoteMiddle, 20, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: Width - 24 - PieceSize);
+        canvas.Write(note.ToString(), 22, face.Top + NoteMiddle, 20, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: NoteRoom(face));
         if (FocusSeen) canvas.FocusRing(Box, Radius);
     }
+
+    /// <summary>The note ends at the piece unless it stands above it.</summary>
+    private float NoteRoom(SKRect face) => face.Height - PiecePlace.Y - PieceSize / 2 > NoteMiddle + 14 ? Width - 44 : Width - 24 - PieceSize;
 }

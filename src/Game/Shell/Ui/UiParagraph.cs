@@ -2,7 +2,7 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Shell.Ui;
 
-/// <summary>Text that fills a box line by line from the top. <see cref="Label.Layout"/> tells how high it became.</summary>
+/// <summary>Text that fills a box line by line from the top; its height follows the text.</summary>
 public class UiParagraph : UiText
 {
     public UiParagraph(
@@ -11,6 +11,25 @@ public class UiParagraph : UiText
     {
         SetBox(x, y, width, lineHeight);
         (Align, Fit, LineHeight, FromTop) = (align, TextFit.Wrap, lineHeight, true);
-        Height = Layout.Height;
+        Attach(new Follower());
+    }
+
+    protected override void OnTextChanged()
+    {
+        if (Fit == TextFit.Wrap) Height = Layout.Height;
+    }
+
+    private sealed class Follower : Component
+    {
+        protected override void OnEnabled()
+        {
+            Fonts.Changed += Follow;
+            // The language may have changed while it was hidden.
+            Follow();
+        }
+
+        protected override void OnDisabled() => Fonts.Changed -= Follow;
+
+        private void Follow() => ((UiParagraph)Node).OnTextChanged();
     }
 }

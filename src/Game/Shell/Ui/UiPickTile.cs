@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shell.Ui;
 
 /// <summary>A choice that shows what it means, with its name below. Put several into a <see cref="ToggleGroup"/>.</summary>
-public class UiPickTile : Toggle
+public class UiPickTile : Toggle, IPaper
 {
     private const float Strip = 36;
     private const float Radius = 14;
@@ -23,7 +23,8 @@ public class UiPickTile : Toggle
             canvas.ClipRound(new SKRect(0, 0, width, height), Radius);
             preview(canvas, box);
             canvas.Restore();
-        }) { KeepPicture = true });
+        })
+        { KeepPicture = true });
     }
 
     protected override float KeptMargin => 13;

@@ -16,6 +16,9 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
     /// <summary>Empty for a game without clocks.</summary>
     public string Clock { get; set => Change(ref field, value); } = "";
 
+    /// <summary>Fractions of a second, written smaller behind the clock.</summary>
+    public string ClockFraction { get; set => Change(ref field, value); } = "";
+
     /// <summary>It is this player's turn.</summary>
     public bool ToMove { get; set => Change(ref field, value); }
 
@@ -26,6 +29,8 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
     public Action<SKCanvas, SKRect>? Avatar { get; set => Change(ref field, value); }
 
     protected override float KeptMargin => 20;
+
+    protected override int Look => HashCode.Combine(Player.ToString(), Level.ToString(), Side.ToString());
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -47,6 +52,7 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
         if (Clock.Length == 0) return;
         var colour = Hurry ? Palette.Shu : ToMove ? Palette.Ai : Palette.Ink;
         Icons.Draw(canvas, Icon.Clock, left + 10, Height - 26, 20, Hurry || ToMove ? colour : Palette.InkSoft, 2.2f);
-        canvas.Write(Clock, left + 27, Height - 26, 28, colour, font: Font.SansBold, max: Width - left - 39, fit: TextFit.OneLine);
+        float width = canvas.Write(Clock, left + 27, Height - 26, 28, colour, font: Font.SansBold, max: Width - left - 39, fit: TextFit.OneLine);
+        canvas.Write(ClockFraction, left + 27 + width, Height - 23, 19, colour, font: Font.SansBold);
     }
 }

@@ -24,10 +24,15 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
 
     protected override float KeptMargin => 1;
 
+    protected override int Look => HashCode.Combine(name.ToString(), note.ToString(), Ground.IsDarkUnder(this));
+
     protected override void Draw(SKCanvas canvas)
     {
         DrawGround(canvas);
-        if (Line) canvas.Line(20, 0, Width - 20, 0, Palette.Line, 1.3f);
+        bool dark = !Chosen && Ground.IsDarkUnder(this);
+        var (text, soft, accent) = dark ? (Ground.Text, Ground.Soft, Ground.Accent) : (Palette.Ink, Palette.InkSoft, Palette.Ai);
+        if (!Enabled) text = accent = dark ? Ground.Soft : Palette.OffText;
+        if (Line) canvas.Line(20, 0, Width - 20, 0, dark ? Ground.Soft.Fade(.4) : Palette.Line, 1.3f);
         float left = 24, middle = Height / 2, right = Width - (Chevron ? 72 : 24);
         if (Avatar is not null)
         {
@@ -40,7 +45,7 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
         }
         else if (Icon != Icon.None)
         {
-            Icons.Draw(canvas, Icon, 42, middle, 30, Enabled ? Palette.Ai : Palette.OffText);
+            Icons.Draw(canvas, Icon, 42, middle, 30, accent);
             left = 76;
         }
         if (Badge.Length > 0)
@@ -50,10 +55,10 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
             right = Width - 98 - badge / 2 - 8;
         }
         string second = note.ToString();
-        canvas.Write(name.ToString(), left, second.Length > 0 ? middle - 13 : middle, 25, Enabled ? Palette.Ink : Palette.OffText,
+        canvas.Write(name.ToString(), left, second.Length > 0 ? middle - 13 : middle, 25, text,
             font: second.Length > 0 ? Font.SansBold : Font.Sans, max: right - left, fit: second.Length > 0 ? TextFit.OneLine : TextFit.Shrink);
-        if (second.Length > 0) canvas.Write(second, left, middle + 17, 20, Palette.InkSoft, max: right - left, fit: TextFit.OneLine);
-        if (Chevron) Icons.Draw(canvas, Icon.Right, Width - 44, middle, 26, Palette.Ai, 2.2f);
+        if (second.Length > 0) canvas.Write(second, left, middle + 17, 20, soft, max: right - left, fit: TextFit.OneLine);
+        if (Chevron) Icons.Draw(canvas, Icon.Right, Width - 44, middle, 26, accent, 2.2f);
         if (FocusSeen) canvas.StrokeRound(SKRect.Inflate(Box, -4, -4), 10, Palette.Gold, 3);
     }
 
@@ -63,7 +68,7 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
         if (!Chosen && !Pressed && !Hovered) return;
         canvas.Save();
         if (Parent is UiCard card) canvas.ClipRound(SKRect.Inflate(SKRect.Create(-X, -Y, card.Width, card.Height), -1, -1), card.Radius);
-        canvas.FillRound(Box, 0, Chosen ? Palette.AiTint : Palette.Ai.Fade(Pressed ? .10 : .05));
+        canvas.FillRound(Box, 0, Chosen ? Palette.AiTint : Ground.Accent.Fade(Pressed ? .10 : .05));
         canvas.Restore();
     }
 }

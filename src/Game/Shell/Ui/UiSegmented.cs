@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shell.Ui;
 
 /// <summary>Two to four short options in one sunken control.</summary>
-public class UiSegmented : ChoiceBar
+public class UiSegmented : ChoiceBar, IPaper
 {
     private readonly Icon[] _icons;
 

@@ -13,6 +13,8 @@ public class UiSlider : Slider
 
     protected override float KeptMargin => 30;
 
+    protected override int Look => Ground.IsDarkUnder(this) ? 1 : 0;
+
     protected override void Draw(SKCanvas canvas)
     {
         bool dark = Ground.IsDarkUnder(this);

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shell.Ui;
 
 /// <summary>A field for one line. A <see cref="Problem"/> is written under it and marks it as wrong.</summary>
-public class UiTextField : TextField
+public class UiTextField : TextField, IPaper
 {
     public UiTextField(float x, float y, float width, float height, TextSource placeholder, int maximumLength = 0) : base(x, y, width, height) =>
         (Placeholder, MaximumLength) = (placeholder, maximumLength);

@@ -26,6 +26,8 @@ public class UiToggle : Toggle
 
     protected override float KeptMargin => 9;
 
+    protected override int Look => Ground.IsDarkUnder(this) ? 1 : 0;
+
     protected override void Draw(SKCanvas canvas)
     {
         // Set by code it stands there at once.

@@ -1,0 +1,41 @@
+using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+/// <summary>Asks for the title under which a finished game is kept in a record slot.</summary>
+public sealed class SaveRecordDialog : UiDialog
+{
+    private const int LongestTitle = 30;
+
+    private readonly GameMoveController _game;
+    private readonly UiTextField _title;
+
+    public SaveRecordDialog(GameMoveController game) : base(32, 400, 656, 356, Localization.Label("record.save"))
+    {
+        _game = game;
+        _title = Sheet.Add(new UiTextField(32, 104, 592, 76, Localization.Label("record.save.title"), LongestTitle));
+        UiButton[] buttons =
+        [
+            Sheet.Add(new UiButton(32, 236, 288, 84, Localization.Label("common.cancel")) { Clicked = Close }),
+            Sheet.Add(new UiButton(336, 236, 288, 84, Localization.Label("record.save.ok"), ButtonKind.Primary, Icon.Save) { Clicked = Save }),
+        ];
+        UiButton.ShareSize(buttons);
+    }
+
+    private void Save()
+    {
+        string? problem = _game.UserKifuConfirmButton(_title.Text.Trim()) switch
+        {
+            KifuSaveResult.Saved => null,
+            KifuSaveResult.NoTitle => "record.save.empty",
+            KifuSaveResult.Full => "record.save.full",
+            _ => "record.save.none",
+        };
+        _title.Problem = problem is null ? TextSource.Empty : Localization.Label(problem);
+        if (problem is not null) return;
+        UiToast.Show(Localization.Label("record.save.done"));
+        Close();
+    }
+}

@@ -1,0 +1,170 @@
+using System.Collections;
+using System.Globalization;
+using Shogi.Game.Board;
+using Shogi.Game.Records;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.LocalGame;
+
+// The end of the game and the books that are kept about it.
+public sealed partial class GameController
+{
+    /// <summary>Seconds for which the clock that ran out is shown.</summary>
+    public const double TimeUpShown = 5;
+
+    private const double BeforeEndDialog2Interval = 2;
+
+    /// <summary>A game that seems to have lasted longer has seen the machine's clock change.</summary>
+    private const double LongestGame = 100_000;
+
+    private int? _unfinishedLoser;
+
+    /// <summary>0 won, 1 lost, 2 draw, -1 before the end.</summary>
+    public int resultType { get; private set; } = -1;
+
+    /// <summary>The side that lost, -1 for a draw.</summary>
+    public int Loser { get; private set; } = -1;
+
+    /// <summary>The side whose clock has run out, while that is shown.</summary>
+    public int? OutOfTime { get; private set; }
+
+    /// <summary>The game as it is shared, saved and reviewed; none without moves.</summary>
+    public FinishedGame? Finished { get; private set; }
+
+    public override bool CanResign => base.CanResign && OutOfTime is null;
+
+    protected override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
+
+    public override int GameEnd(int result, bool resignation, bool sennchite)
+    {
+        if (gameEnd) return -1;
+        GamePauseDelete();
+        cpuTimer.Stop();
+        if (resignation || sennchite) return CommonGameEnd(result, resignation, sennchite);
+        gameEnd = waitAnime = true;
+        _unfinishedLoser = result;
+        Run(LastCheck(result));
+        return resultType;
+    }
+
+    /// <summary>Shows the check that ended the game before the result.</summary>
+    private IEnumerator LastCheck(int result)
+    {
+        if (result >= 0 && lastMovedNode is { } node) yield return node.PlayOuteAnime();
+        FinishEnding();
+    }
+
+    /// <summary>Ends a game whose last check is still being shown.</summary>
+    private void FinishEnding()
+    {
+        if (_unfinishedLoser is { } loser) CommonGameEnd(loser, false, false);
+    }
+
+    /// <summary>The one whose clock has run out loses, whatever is tried meanwhile.</summary>
+    private IEnumerator TimeUp(int side)
+    {
+        CancelAction();
+        DropSelection();
+        OutOfTime = side;
+        Touch();
+        yield return Wait.Seconds(TimeUpShown);
+        OutOfTime = null;
+        timeUp = true;
+        GameEnd(side, true, false);
+    }
+
+    private int CommonGameEnd(int result, bool resignation, bool sennchite)
+    {
+        _unfinishedLoser = null;
+        int value = base.GameEnd(result, resignation, sennchite);
+        if (value < 0) return value;
+        (resultType, Loser) = (value, result);
+        if (!resignation) Run(ShowEndDialog());
+
+        int time = PlayTime();
+        bool computerFirst = playerTypes[0] != PlayerType.Player;
+        var opponent = playerTypes[computerFirst ? 0 : 1];
+        if (!gameSetting.shidouMode)
+        {
+            int logged = result < 0 ? TaikyokuLogData.DRAW : playerTypes[result] == PlayerType.Player ? TaikyokuLogData.LOSE : TaikyokuLogData.WIN;
+            TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(DateTimeConverter.DateTimeNow(), opponent, computerFirst ? 1 : 0, logged));
+        }
+        var game = Describe(time, timeUp ? 3 : sennchite ? 2 : resignation ? 1 : 0, result);
+        if (log.Count > 0)
+        {
+            Finished = game;
+            if (LocalGameHooks.KifuSave is { } save) kifuLocalUserData = title => save(game, title);
+            LocalGameHooks.InsertKifu(game);
+        }
+        Count();
+        GamePauseDelete();
+        LocalGameHooks.InsertGameNormal(game);
+        AskForRating(value == 0);
+        if (value == 0 && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
+        CountResult(result);
+        LocalGameHooks.PlayCPU();
+        SaveData.Store.FlushSoon();
+        Touch();
+        return value;
+    }
+
+    private IEnumerator ShowEndDialog()
+    {
+        if (beforeResult) yield return Wait.Seconds(BeforeEndDialog2Interval);
+        beforeResult = false;
+        Touch();
+    }
+
+    private int PlayTime()
+    {
+        double seconds = Math.Floor((DateTimeConverter.DateTimeNow() - gameStartTime).TotalSeconds);
+        if (seconds is >= 0 and < LongestGame) return (int)seconds;
+        Log.Warning($"The game seems to have lasted {seconds} s");
+        return 0;
+    }
+
+    private FinishedGame Describe(int time, int finish, int loser)
+    {
+        var mates = checkmateList.Take(3).ToArray();
+        string checkmate = string.Join(',', mates.Select(static (mate, i) => string.Create(CultureInfo.InvariantCulture, $"{i + 1}_{mate.Start}_{mate.Depth}")));
+        var kifu = new KifuData(
+            1, [.. log], cpuLevel, resultType, gameSetting.shidouMode ? 0 : 1, time, log.Count, PersonSide, finish, maxOuteCount[(log.Count + 1) % 2], "",
+            DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo), checkmate, Teai)
+        {
+            player1Name = SaveData.UserName, player1level = SaveData.OnlineRank, player2Name = "CPU", player2level = cpuLevel,
+        };
+        return new FinishedGame(
+            kifu, mattaCount, checkmate, mates.Length == 0 ? 0 : mates[0].Depth, [.. senkeiUsedIDList], !ibishaChack ? -1 : isIbisha ? 1 : 0);
+    }
+
+    /// <summary>What every game adds to, however it ended.</summary>
+    private void Count()
+    {
+        SaveData.DailyCpuBattleCount++;
+        SaveData.TotalCpuCount++;
+        SaveData.CpuCountAll++;
+        SaveData.CpuTotleTe += log.Count;
+        SaveData.CpuTotleOute += maxOuteCountRecode[PersonSide];
+        SaveData.CpuTotleEnemyOute += maxOuteCountRecode[1 - PersonSide];
+        if (SaveData.BeginnerInduction == 0) SaveData.BeginnerInduction = 1;
+    }
+
+    /// <summary>Wins and streaks. Between two persons nobody has won against the computer.</summary>
+    private void CountResult(int loser)
+    {
+        if (cpuLevel < 0) return;
+        if (loser == 1 - PersonSide)
+        {
+            SaveData.CpuCountWin++;
+            SaveData.CpuWinConsective++;
+            SaveData.CpuBestWinConsective = Math.Max(SaveData.CpuBestWinConsective, SaveData.CpuWinConsective);
+            foreach (int opening in senkeiUsedIDList) SaveData.SetCpuSenkeiWinCount(opening, SaveData.GetCpuSenkeiWinCount(opening) + 1);
+            LocalGameHooks.ClearCPU();
+            return;
+        }
+        SaveData.CpuWinConsective = 0;
+        if (loser == PersonSide) LocalGameHooks.InviteToTutorial();
+    }
+}

@@ -1,0 +1,110 @@
+using Shogi.Game.Economy;
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.LocalGame;
+
+// Take-backs and hints, which cost something. Each is tested first, done, and only then charged.
+public sealed partial class GameController
+{
+    /// <summary>Diamonds for a take-back.</summary>
+    public const int mattaPrice = 5;
+
+    private const string DatePattern = "yyyy/MM/dd HH:mm:ss";
+
+    private bool _videoMattaFlg, _videoHintFlg;
+
+    /// <summary>Diamonds for a hint.</summary>
+    public static int HintPrice => SaveData.PriceHint;
+
+    /// <summary>Time until the next hint for a clip; none when it can be had now.</summary>
+    public static TimeSpan? HintVideoRest
+    {
+        get
+        {
+            var last = DateTimeConverter.StringToDateTime(SaveData.HintVideoLastUseTime);
+            if (last == default) return null;
+            var rest = last.AddSeconds(SaveData.HintVideoCoolTimeSeconds) - LoginTimer.NowDateTime;
+            // A last use that lies in the future was written by a wrong clock.
+            return rest <= TimeSpan.Zero || rest.TotalSeconds > SaveData.HintVideoCoolTimeSeconds ? null : rest;
+        }
+    }
+
+    /// <summary>A take-back would start now.</summary>
+    public bool CanTakeBack => CanMatta && !mattaButtonGuard && OutOfTime is null;
+
+    /// <summary>Takes back for one of the items held.</summary>
+    public PaidResult UseHaveMattaButton()
+    {
+        if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
+        if (SaveData.HitHaveKey <= 0) return PaidResult.Short;
+        if (!CanTakeBack || !Matta()) return PaidResult.Busy;
+        SaveData.HitHaveKey--;
+        CountMatta();
+        return PaidResult.Done;
+    }
+
+    /// <summary>Takes back for diamonds.</summary>
+    public PaidResult UseDiamondButtonOnMatta()
+    {
+        if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
+        if (SaveData.Diamond < mattaPrice) return PaidResult.Short;
+        if (!CanTakeBack || !Matta()) return PaidResult.Busy;
+        SaveData.Diamond -= mattaPrice;
+        CountMatta();
+        EconomyHooks.InsertDiamondUse(new DiamondUse(12, "待った", mattaPrice, SaveData.Diamond));
+        return PaidResult.Done;
+    }
+
+    /// <summary>Offers a clip for a take-back.</summary>
+    public PaidResult VideoShow()
+    {
+        if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
+        if (!CanTakeBack) return PaidResult.Busy;
+        AdReward.Instance.RewardStart(() => _videoMattaFlg = true);
+        return PaidResult.Done;
+    }
+
+    /// <summary>Gives a hint for diamonds.</summary>
+    public PaidResult UseDiamondOnHint()
+    {
+        if (SaveData.Diamond < HintPrice) return PaidResult.Short;
+        if (OutOfTime is not null || !OnShowHint()) return PaidResult.Busy;
+        SaveData.Diamond -= HintPrice;
+        SaveData.Store.FlushSoon();
+        EconomyHooks.InsertDiamondUse(new DiamondUse(1, "ヒント", HintPrice, SaveData.Diamond, cpuLevel, log.Count));
+        return PaidResult.Done;
+    }
+
+    /// <summary>Offers a clip for a hint.</summary>
+    public PaidResult HintVideoShow()
+    {
+        if (HintVideoRest is not null) return PaidResult.Limit;
+        if (!CanShowHint) return PaidResult.Busy;
+        AdReward.Instance.RewardStart(() => _videoHintFlg = true);
+        return PaidResult.Done;
+    }
+
+    /// <summary>What a clip has earned is kept until it can be given.</summary>
+    private void GiveRewards()
+    {
+        if (_videoMattaFlg && CanTakeBack && Matta())
+        {
+            _videoMattaFlg = false;
+            CountMatta();
+            EconomyHooks.InsertVideo(new VideoUse("待った", 2, cpuLevel, log.Count));
+        }
+        if (_videoHintFlg && CanShowHint && OnShowHint())
+        {
+            _videoHintFlg = false;
+            SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, DatePattern);
+            EconomyHooks.InsertVideo(new VideoUse("ヒント", 4, cpuLevel, log.Count));
+        }
+    }
+
+    private static void CountMatta()
+    {
+        MattaLimits.Use(MattaSpot.Normal);
+        SaveData.Store.FlushSoon();
+    }
+}

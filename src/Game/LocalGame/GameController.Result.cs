@@ -1,0 +1,100 @@
+using Shogi.Game.Board;
+using Shogi.Game.Records;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.LocalGame;
+
+// What follows a game: the next one, and the ways on.
+public sealed partial class GameController
+{
+    private int _tempTeban, _tempLevel;
+
+    /// <summary>The first prompt to rate the game is to be shown.</summary>
+    public bool rateDialog { get; private set; }
+
+    public bool CanReview => Finished is not null && LocalGameHooks.Review is not null && log.Count <= LocalGameHooks.kansouMaxTurn;
+
+    /// <summary>How high the result dialog rises.</summary>
+    public float ResultUpLimit => gameResultUpLimit;
+
+    /// <summary>"13戦　8勝5敗" against the level chosen for the next game. Draws are not counted.</summary>
+    public static string RecordText(int level)
+    {
+        var record = LevelRecord.Of(level);
+        return $"{record.Win + record.Lose}{Localization.GetText("269")}\u3000{record.Win}{Localization.GetText("22")}{record.Lose}{Localization.GetText("23")}";
+    }
+
+    /// <summary>The same players once more, as they are seated now.</summary>
+    public static void RetryButton()
+    {
+        TaikyokuSetUpManager.TeaiConfirm();
+        SceneChanger.SceneChangeStart(Scene, SceneChanger.FadeTime);
+    }
+
+    public static void SettingButton() => SceneChanger.SceneChangeStart(SetUpManager.Scene);
+
+    public static void TsumeNavigateButton()
+    {
+        TitleHooks.TsumeEntered?.Invoke(TsumeNavigationType.NormalBattle);
+        SceneChanger.SceneChangeStart("StageSelect");
+    }
+
+    /// <summary>To the review. The choices for the next game become those of the game that is looked at.</summary>
+    public void KansousenMode()
+    {
+        if (!gameEnd || !CanReview) return;
+        SaveData.senteTypeOriginal = _tempTeban;
+        SaveData.cpuLevelOriginal = _tempLevel;
+        Kyokumen.SaveTeaiConfig = Teai;
+        TaikyokuSetUpManager.BattleSetUp();
+        var game = Finished!.Kifu;
+        LocalGameHooks.Review!(new KifuData(
+            0, [.. game.kifu], game.level, game.result, -1, game.time, game.count, game.order, -1, -1, "", game.insertDataTtime, "", game.teai));
+    }
+
+    public void RatePositive()
+    {
+        (SaveData.AppRateFlg, SaveData.FirstAppRateFlg) = (1, 1);
+        CloseRateDialog();
+        if (LocalGameHooks.StorePage is { } page) App.Current.Host.Open(page);
+    }
+
+    public void RateNegative()
+    {
+        SaveData.AppRateFlg = 1;
+        CloseRateDialog();
+    }
+
+    public void RateNeutral()
+    {
+        SaveData.AppRateCount = 0;
+        CloseRateDialog();
+    }
+
+    private void CloseRateDialog()
+    {
+        rateDialog = false;
+        SaveData.Store.FlushSoon();
+    }
+
+    private void RememberChoices() => (_tempTeban, _tempLevel) = (SaveData.senteTypeOriginal, SaveData.cpuLevelOriginal);
+
+    /// <summary>At most one of the prompts comes after a game.</summary>
+    private void AskForRating(bool won)
+    {
+        LocalGameHooks.RateDialog2(won, !RateCheck(resultType));
+        LocalGameHooks.OnlineInduction(cpuLevel, won);
+    }
+
+    private bool RateCheck(int result)
+    {
+        SaveData.AppRateCount++;
+        SaveData.SecondAppRateCount++;
+        if (SaveData.AppRateFlg == 0 && SaveData.AppRateCount >= ServerSave.RateDialogShowCount)
+            return rateDialog = LocalGameHooks.StorePage is not null;
+        return SaveData.FirstAppRateFlg == 0 && LocalGameHooks.SecondRateDialog(result);
+    }
+}

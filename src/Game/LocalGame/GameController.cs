@@ -1,0 +1,115 @@
+using System.Collections;
+using Shogi.Game.Art.Figures;
+using Shogi.Game.Board;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.LocalGame;
+
+/// <summary>
+/// A game on this machine: one person against the computer, or two at the same screen. It plays by the choices of
+/// <see cref="TaikyokuSetUpManager"/>, minds the clocks, charges for take-backs and hints and keeps the books at the end.
+/// </summary>
+public sealed partial class GameController : GameMoveController
+{
+    public const string Scene = "NormalGame";
+
+    /// <summary>Seconds for which the players are introduced.</summary>
+    public const double Introduction = 2;
+
+    private double _currentTurnThinkTime;
+    private bool _isPlayerTurnNow;
+
+    public GameController()
+    {
+        UsesOpeningBook = true;
+        cpuTimer = new CPUTimer(0, false);
+    }
+
+    /// <summary>For developers: the computer doesn't wait before it thinks.</summary>
+    public static bool SkipMode { get; set; }
+
+    public CPUTimer cpuTimer { get; private set; }
+
+    /// <summary>The opponent's looks in this game.</summary>
+    public Figure usingCPUSprite { get; } = Portraits.All[Random.Shared.Next(Portraits.All.Count)];
+
+    /// <summary>The computer's level, -1 between two persons.</summary>
+    public int cpuLevel { get; private set; }
+
+    /// <summary>The introduction is over.</summary>
+    public bool HasBegun { get; private set; }
+
+    /// <summary>Something that stops the clocks is open.</summary>
+    public Func<bool> IsStopped { get; set; } = static () => false;
+
+    /// <summary>A clock shows another time.</summary>
+    public event Action? ClockMoved;
+
+    /// <summary>"CPU レベル7", as the opponent is called everywhere.</summary>
+    public static string OpponentLabel(int level) => level switch
+    {
+        < 0 => Localization.GetText("161"),
+        0 => "CPU " + Localization.GetText("28"),
+        _ => "CPU " + Localization.GetText("27") + level.ToString(System.Globalization.CultureInfo.InvariantCulture),
+    };
+
+    public override void Start()
+    {
+        base.Start();
+        RememberChoices();
+        cpuLevel = (int)playerTypes[1 - PersonSide];
+        cpuTimer = new CPUTimer(SaveData.CPUTimeLimit, IsBetweenPersons);
+        AI_SetUp();
+        TeBufUpdate();
+        MattaLimits.Start(MattaSpot.Normal);
+        if (DebugMode && SkipMode) turnInterbalTime = 0;
+        if (cpuLevel >= 0) Log.Info($"play_cpu_{cpuLevel}");
+        App.Current.Paused += OnPaused;
+        App.Current.Resumed += GamePauseDelete;
+        Run(FirstTurn());
+    }
+
+    public override void Dispose()
+    {
+        App.Current.Paused -= OnPaused;
+        App.Current.Resumed -= GamePauseDelete;
+        // Whoever leaves while the last check is shown has played the game to its end all the same.
+        FinishEnding();
+        base.Dispose();
+    }
+
+    public override void NextTurnStart()
+    {
+        base.NextTurnStart();
+        bool mine = gameProgram.gameSengo == PersonSide;
+        cpuTimer.ChangeTurn(mine, log.Count);
+        if (_isPlayerTurnNow) SaveData.CpuTotleThinkTime += (float)_currentTurnThinkTime;
+        (_currentTurnThinkTime, _isPlayerTurnNow) = (0, mine);
+    }
+
+    protected override void Update()
+    {
+        base.Update();
+        GiveRewards();
+        if (gameEnd) return;
+        if (_isPlayerTurnNow) _currentTurnThinkTime += Clock.Delta;
+        // A move that has been made is made in time, however long it takes to be shown.
+        if (komaMoving || mattaCyecling || IsStopped()) return;
+        if (!cpuTimer.Runs) return;
+        if (cpuTimer.UpdateTimer(Clock.Delta)) Run(TimeUp(gameProgram.gameSengo));
+        ClockMoved?.Invoke();
+    }
+
+    private IEnumerator FirstTurn()
+    {
+        yield return Wait.Seconds(Introduction);
+        HasBegun = true;
+        if (!startAnimatedFlg && !IsPersonToMove) NextTurnStart();
+        bool mine = gameProgram.gameSengo == PersonSide;
+        cpuTimer.GameStart(mine);
+        (_currentTurnThinkTime, _isPlayerTurnNow) = (0, mine);
+        Touch();
+    }
+}

@@ -1,0 +1,51 @@
+using Shogi.Game.Shell;
+using Shogi.Rules;
+
+namespace Shogi.Game.LocalGame;
+
+/// <summary>
+/// What games on this machine need of features that stand beside them. Each starts harmless and its owner sets it once, at start-up. Buttons
+/// whose service is none are hidden.
+/// </summary>
+public static class LocalGameHooks
+{
+    /// <summary>Leads to the part of the help about playing.</summary>
+    public static Action OpenHelp { get; set; } = static () => SceneChanger.SceneChangeStart(SetUpManager.HelpScene, .4f);
+
+    /// <summary>Keeps a game in a record slot under a title; false when all are taken.</summary>
+    public static Func<FinishedGame, string, bool>? KifuSave { get; set; }
+
+    /// <summary>Opens the review of a game.</summary>
+    public static Action<KifuData>? Review { get; set; }
+
+    /// <summary>The longest game that the review takes.</summary>
+    public static int kansouMaxTurn { get; set; } = int.MaxValue;
+
+    /// <summary>Shows the panel that shares a game.</summary>
+    public static Action<FinishedGame>? Share { get; set; }
+
+    /// <summary>Reports a game's moves. Not called for a game without any.</summary>
+    public static Action<FinishedGame> InsertKifu { get; set; } = static _ => { };
+
+    /// <summary>Reports how a game ended.</summary>
+    public static Action<FinishedGame> InsertGameNormal { get; set; } = static _ => { };
+
+    /// <summary>Progress of the daily missions: a game played, a game won against the computer.</summary>
+    public static Action PlayCPU { get; set; } = static () => { };
+    public static Action ClearCPU { get; set; } = static () => { };
+
+    /// <summary>The next visit of the mating problems offers the tutorial.</summary>
+    public static Action InviteToTutorial { get; set; } = static () => { };
+
+    /// <summary>Where the game can be rated; without an address nobody is asked.</summary>
+    public static Uri? StorePage { get; set; }
+
+    /// <summary>The second prompt to rate the game; it gets the result and tells whether it opened.</summary>
+    public static Func<int, bool> SecondRateDialog { get; set; } = static _ => false;
+
+    /// <summary>The newer prompt; it gets whether the person won and whether it may open.</summary>
+    public static Action<bool, bool> RateDialog2 { get; set; } = static (_, _) => { };
+
+    /// <summary>The invitation to online play; it gets the level and whether the person won.</summary>
+    public static Action<int, bool> OnlineInduction { get; set; } = static (_, _) => { };
+}

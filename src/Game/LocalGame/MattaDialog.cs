@@ -1,0 +1,70 @@
+using Shogi.Game.Economy;
+using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.LocalGame;
+
+/// <summary>Offers a take-back: for an item held, for diamonds or for a clip. Each way names its price and what there is.</summary>
+internal sealed class MattaDialog : UiDialog
+{
+    private const float Left = 32, Room = 592, Top = 168, Step = 116;
+
+    private readonly GameController _game;
+    private readonly UiText _limit;
+    private readonly PriceButton _item, _diamonds, _video;
+    private readonly UiButton _close;
+
+    public MattaDialog(GameController game) : base(32, 380, 656, 560, Localization.Label("1329"))
+    {
+        _game = game;
+        Sheet.Add(new UiText(328, 104, Localization.Label("1382"), 23, Tone.Mid, TextAlign.Centre, max: Room));
+        _limit = Sheet.Add(new UiText(328, 138, new TextSource(Limit), 21, Tone.Soft, TextAlign.Centre, max: Room));
+        _item = Way("matta.item", () => Localization.GetText("matta.item.note", SaveData.HitHaveKey), Icon.Undo, game.UseHaveMattaButton);
+        _diamonds = Way("matta.diamond", () => Localization.GetText("price.diamond", GameController.mattaPrice, SaveData.Diamond), Icon.None, game.UseDiamondButtonOnMatta);
+        _video = Way("matta.video", static () => Localization.GetText("price.video"), Icon.Video, game.VideoShow);
+        _close = Sheet.Add(new UiButton(Left, 0, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
+    }
+
+    private static bool HasAny => MattaLimits.RemainingMattaNum > 0;
+
+    public override void Open()
+    {
+        if (!_game.CanTakeBack) return;
+        _item.Active = HasAny && SaveData.HitHaveKey > 0;
+        _diamonds.Active = _video.Active = HasAny;
+        // Without anything else to offer the clip is the way.
+        _video.Kind = SaveData.Diamond < GameController.mattaPrice ? ButtonKind.Primary : ButtonKind.Normal;
+        float y = Top;
+        foreach (var way in (PriceButton[])[_item, _diamonds, _video])
+        {
+            if (!way.Active) continue;
+            way.Y = y;
+            y += Step;
+        }
+        _close.Y = y + 4;
+        Sheet.Height = _close.Y + 76 + 24;
+        Sheet.Y = (App.CanvasHeight - Sheet.Height) / 2;
+        _limit.Refresh();
+        base.Open();
+    }
+
+    private static string Limit()
+    {
+        if (HasAny) return Localization.GetText("matta.left", MattaLimits.RemainingMattaNum, Math.Max(0, MattaLimits.LeftToday(MattaSpot.Normal)));
+        return Localization.GetText(MattaLimits.LeftToday(MattaSpot.Normal) <= 0 ? "1414" : "matta.limit.game");
+    }
+
+    private PriceButton Way(string text, Func<string> note, Icon icon, Func<PaidResult> buy)
+    {
+        var button = Sheet.Add(new PriceButton(Left, 0, Room, Localization.Label(text), new TextSource(note), icon));
+        button.Clicked = () =>
+        {
+            var result = buy();
+            if (result == PaidResult.Done) Close();
+            else Refusal.Show(result);
+        };
+        return button;
+    }
+}

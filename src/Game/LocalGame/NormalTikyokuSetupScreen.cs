@@ -1,0 +1,151 @@
+using Shogi.Game.Art.Figures;
+using Shogi.Game.Board;
+using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.LocalGame;
+
+/// <summary>Chooses opponent, side, handicap and clock, and starts the game.</summary>
+public sealed class NormalTikyokuSetupScreen : Node
+{
+    private const double BalloonTime = 3;
+
+    private readonly UiText _levelName, _summary;
+    private readonly LevelChart _chart;
+    private readonly Node _computer, _persons;
+    private readonly UiButton _weaker, _stronger;
+    private readonly SideCard[] _sides;
+    private readonly UiDropDown _teai, _time;
+    private readonly UiTabs _opponent;
+    private Node? _balloon;
+
+    public NormalTikyokuSetupScreen() : base(0, 0, App.CanvasWidth, App.CanvasHeight)
+    {
+        SetUpManager.Start();
+        Add(new UiGround());
+        _opponent = Add(new UiTabs(32, 112, 656, 76, [Localization.Label("setup.computer"), Localization.Label("setup.persons")], size: 27)
+        {
+            Changed = ChooseOpponent,
+        });
+
+        Add(new UiCard(32, 208, 656, 470, 20));
+        _computer = Add(new Node(32, 208, 656, 470));
+        _weaker = _computer.Add(new UiButton(20, 22, 80, 84, Icon.Minus, size: 28) { Clicked = () => Step(-1), Held = () => Step(-1) });
+        _stronger = _computer.Add(new UiButton(556, 22, 80, 84, Icon.Plus, size: 28) { Clicked = () => Step(1), Held = () => Step(1) });
+        _levelName = _computer.Add(new UiText(
+            328, 64, new TextSource(static () => TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.LastLevel + 1]), 46, Art.Palette.Ink, TextAlign.Centre, Font.SerifBold, 420));
+        _chart = _computer.Add(new LevelChart(24, 122, 336));
+        _chart.Changed = () => Choose(() => TaikyokuSetUpManager.CPUlevelChenge(_chart.Level + 1));
+        _persons = Add(new Persons());
+
+        Add(new UiSection(32, 718, Localization.Label("setup.side")));
+        _sides = [Add(new SideCard(32, 742, 0)), Add(new SideCard(368, 742, 1))];
+        for (int i = 0; i < 2; i++)
+        {
+            int side = i;
+            _sides[i].Clicked = () =>
+            {
+                Choose(() => TaikyokuSetUpManager.SenteTypeChenge(side));
+                ShowBalloon();
+            };
+        }
+        Add(new UiSection(32, 886, Localization.Label("setup.teai"), right: 352));
+        Add(new UiSection(368, 886, Localization.Label("setup.time")));
+        _teai = Add(new UiDropDown(32, 910, 320, 76, [.. Enumerable.Range(0, Kyokumen.TeaiNameMaxCount + 1).Select(static i => new TextSource(() => TaikyokuSetUpManager.TeaiText(i)))]));
+        _time = Add(new UiDropDown(368, 910, 320, 76, [.. Enumerable.Range(0, 3).Select(static i => new TextSource(() => TaikyokuSetUpManager.TimeLimitNames[i]))]));
+        _teai.Changed = () =>
+        {
+            Choose(() => TaikyokuSetUpManager.CpuTeaiDropdownChange(_teai.Selected));
+            ShowBalloon();
+        };
+        _time.Changed = () => Choose(() => TaikyokuSetUpManager.TimeLimitChange(_time.Selected));
+
+        Add(new UiButton(32, 1050, 656, 112, Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play, 40) { Radius = 18, Clicked = SetUpManager.GameStartButton });
+        _summary = Add(new UiText(360, 1198, new TextSource(Summary), 21, Tone.Soft, TextAlign.Centre, max: 640));
+        bool help = SetUpManager.HasHelp;
+        Add(new UiHeader(Localization.Label("setup.title"), help ? Icon.Help : Icon.None) { Back = BackButton.BackScene, Action = SetUpManager.TapHelpButton });
+        if (help && SaveData.RecommendHelp) Add(new UiDot(696, 24));
+        EscapeManager.Instance!.EscapeAction += BackButton.BackScene;
+        Refresh();
+    }
+
+    private static string Summary()
+    {
+        string[] parts =
+        [
+            TaikyokuSetUpManager.IsBetweenPersons ? Localization.GetText("setup.persons") : TaikyokuSetUpManager.SideName(TaikyokuSetUpManager.senteType),
+            TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig),
+            TaikyokuSetUpManager.IsBetweenPersons ? "" : TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.cpuLevel + 1],
+            CPUTimer.TimeLimitSetting == 0 ? "" : TaikyokuSetUpManager.TimeLimitNames[CPUTimer.TimeLimitSetting],
+        ];
+        return string.Join(Language.NowLanguage == Language.LANGUAGE.English ? " · " : "・", parts.Where(static part => part.Length > 0));
+    }
+
+    private void ChooseOpponent() => Choose(() => TaikyokuSetUpManager.CPUlevelChenge(_opponent.Selected == 0 ? TaikyokuSetUpManager.LastLevel + 1 : 0));
+
+    private void Step(int by) => _chart.Choose(_chart.Level + by);
+
+    private void Choose(Action change)
+    {
+        SoundManager.PlaySE(SoundName.Se.SE_Button);
+        change();
+        Refresh();
+    }
+
+    /// <summary>Shows what is stored.</summary>
+    private void Refresh()
+    {
+        bool persons = TaikyokuSetUpManager.IsBetweenPersons;
+        _opponent.Selected = persons ? 1 : 0;
+        (_computer.Active, _persons.Active) = (!persons, persons);
+        _chart.Level = TaikyokuSetUpManager.LastLevel;
+        (_weaker.Enabled, _stronger.Enabled) = (_chart.Level > 0, _chart.Level < (int)PlayerType.Cpu15);
+        for (int i = 0; i < 2; i++)
+        {
+            // Between two persons there is no side to choose.
+            _sides[i].Enabled = !persons;
+            _sides[i].Chosen = i == TaikyokuSetUpManager.senteType;
+            _sides[i].Invalidate();
+        }
+        _teai.Selected = Kyokumen.SaveTeaiConfig;
+        _time.Selected = CPUTimer.TimeLimitSetting;
+        _levelName.Refresh();
+        _summary.Refresh();
+    }
+
+    /// <summary>Tells who begins a handicap game, which surprises many.</summary>
+    private void ShowBalloon()
+    {
+        _balloon?.Destroy();
+        if (Kyokumen.SaveTeaiConfig == 0 || TaikyokuSetUpManager.IsBetweenPersons) return;
+        int side = TaikyokuSetUpManager.senteType;
+        var balloon = _balloon = Add(new UiTooltip(side == 0 ? 192 : 528, 738, Localization.Label(side == 1 ? "1401" : "1400")));
+        balloon.Run(Pass());
+
+        System.Collections.IEnumerator Pass()
+        {
+            yield return Wait.Seconds(BalloonTime);
+            balloon.Destroy();
+        }
+    }
+
+    /// <summary>Two people at the same screen.</summary>
+    private sealed class Persons : Node
+    {
+        public Persons() : base(32, 208, 656, 470)
+        {
+            Add(new UiText(328, 60, Localization.Label("setup.persons"), 40, Art.Palette.Ink, TextAlign.Centre, Font.SerifBold, 560));
+            Add(new UiText(328, 424, Localization.Label("setup.persons.text"), 23, Art.Palette.InkSoft, TextAlign.Centre, max: 580));
+        }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            FigurePictures.DrawWhole(canvas, PlayerFigure.Now(), new SKRect(60, 110, 310, 390));
+            FigurePictures.DrawWhole(canvas, Portraits.All[9], new SKRect(346, 110, 596, 390));
+        }
+    }
+}

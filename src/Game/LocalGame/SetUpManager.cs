@@ -1,0 +1,39 @@
+using Shogi.Game.Board;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.LocalGame;
+
+/// <summary>What the set-up screen does beside the choices: the way in and the ways on.</summary>
+public static class SetUpManager
+{
+    public const string Scene = "NormalTikyokuSetup", HelpScene = "Help";
+
+    private const float StartFade = .6f;
+
+    /// <summary>There is a help to be read.</summary>
+    public static bool HasHelp => App.Current.Scenes.Registry.Has(HelpScene);
+
+    /// <summary>Called when the screen is entered. No handicap is in force until a game starts.</summary>
+    public static void Start()
+    {
+        Kyokumen.SetTeaiStatus(false, 0);
+        TaikyokuSetUpManager.BattleSetUp();
+    }
+
+    public static void GameStartButton()
+    {
+        TaikyokuSetUpManager.TeaiConfirm();
+        SaveData.RecommendHelp = false;
+        ShogiSingleton.instance.gameSetting.shidouMode = false;
+        SceneChanger.SceneChangeStart(GameController.Scene, StartFade);
+    }
+
+    public static void TapHelpButton()
+    {
+        SaveData.RecommendHelp = false;
+        LocalGameHooks.OpenHelp();
+    }
+}

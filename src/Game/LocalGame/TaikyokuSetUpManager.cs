@@ -1,0 +1,77 @@
+using Shogi.Game.Board;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Rules;
+
+namespace Shogi.Game.LocalGame;
+
+/// <summary>
+/// The choices for the next game on this machine. The set-up screen and the result of the last game change the same ones, and every change is
+/// stored at once.
+/// </summary>
+public static class TaikyokuSetUpManager
+{
+    private static int _lastLevel;
+
+    /// <summary>0 when the person moves first, 1 when second.</summary>
+    public static int senteType => SaveData.senteTypeOriginal == 1 ? 1 : 0;
+
+    /// <summary>The computer's level from 0, the entry level, to 15; -1 for two persons.</summary>
+    public static int cpuLevel => Math.Clamp(SaveData.cpuLevelOriginal, -1, (int)PlayerType.Cpu15);
+
+    public static bool IsBetweenPersons => cpuLevel < 0;
+
+    /// <summary>The computer opponent to come back to from a game between two persons.</summary>
+    public static int LastLevel => IsBetweenPersons ? _lastLevel : cpuLevel;
+
+    /// <summary>The levels' names with that of a game between two persons first: level + 1 is the place.</summary>
+    public static string[] LevelNames => Language.NowLanguage switch
+    {
+        Language.LANGUAGE.English => ShogiSingleton.enplayerStrings,
+        Language.LANGUAGE.Chinese => ShogiSingleton.cnplayerStrings,
+        _ => ShogiSingleton.playerStrings,
+    };
+
+    public static string[] TimeLimitNames => Language.NowLanguage switch
+    {
+        Language.LANGUAGE.English => ShogiSingleton.timeLimitStringsEN,
+        Language.LANGUAGE.Chinese => ShogiSingleton.timeLimitStringsCN,
+        _ => ShogiSingleton.timeLimitStringsJP,
+    };
+
+    public static string TeaiText(int teai) => Localization.GetText(Kyokumen.TeaiNameStringKeyList[teai]);
+
+    /// <summary>What a side is called with the handicap chosen now.</summary>
+    public static string SideName(int side) =>
+        Localization.GetText(Kyokumen.SaveTeaiConfig != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");
+
+    /// <summary>Chooses the opponent by its place in <see cref="LevelNames"/>.</summary>
+    public static void CPUlevelChenge(int place)
+    {
+        if (!IsBetweenPersons) _lastLevel = cpuLevel;
+        SaveData.cpuLevelOriginal = place - 1;
+        BattleSetUp();
+    }
+
+    public static void SenteTypeChenge(int side)
+    {
+        SaveData.senteTypeOriginal = side;
+        BattleSetUp();
+    }
+
+    public static void TimeLimitChange(int place) => CPUTimer.TimeLimitSetting = place;
+
+    public static void CpuTeaiDropdownChange(int teai) => Kyokumen.SaveTeaiConfig = teai;
+
+    /// <summary>Seats the players of the next game.</summary>
+    public static void BattleSetUp()
+    {
+        SaveData.battleTypeOriginal = IsBetweenPersons ? 1 : 0;
+        var computer = (PlayerType)cpuLevel;
+        var setting = ShogiSingleton.instance.gameSetting;
+        (setting.firstPlayer, setting.laterPlayer) = senteType == 1 ? (computer, PlayerType.Player) : (PlayerType.Player, computer);
+    }
+
+    /// <summary>Puts the chosen handicap in force, as every start of a game does.</summary>
+    public static void TeaiConfirm() => Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
+}

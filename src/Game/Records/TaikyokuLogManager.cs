@@ -1,0 +1,58 @@
+using System.Globalization;
+using Shogi.Game.Store;
+
+namespace Shogi.Game.Records;
+
+/// <summary>
+/// The log of the games on this machine, an entry a game: "date,player type,first,result" followed by "_". Records against each level are
+/// counted from it.
+/// </summary>
+public static class TaikyokuLogManager
+{
+    private const string DatePattern = "yyyy/MM/dd HH:mm:ss";
+
+    /// <summary>The log as it is stored.</summary>
+    public static string LogData { get => SaveData.LogDataNewOriginal; set => SaveData.LogDataNewOriginal = value; }
+
+    /// <summary>The log of earlier versions, read and never written.</summary>
+    public static string LogDataOld { get => SaveData.LogDataOriginal; set => SaveData.LogDataOriginal = value; }
+
+    public static string Write(TaikyokuLogData entry) => string.Create(
+        CultureInfo.InvariantCulture,
+        $"{DateTimeConverter.DateTimeToString(entry.date, DatePattern)},{(int)entry.playerType},{entry.sente},{entry.result}_");
+
+    /// <summary>Entries that can't be read are left out.</summary>
+    public static IEnumerable<TaikyokuLogData> Read(string text)
+    {
+        foreach (string entry in text.Split('_'))
+        {
+            if (entry.Split(',') is [var date, var type, var sente, var result]
+                && DateTime.TryParse(date, DateTimeConverter.StandardCultureInfo, DateTimeStyles.None, out var day)
+                && Number(type, out int player) && Number(sente, out int side) && Number(result, out int outcome))
+            {
+                yield return new TaikyokuLogData(day, (PlayerType)player, side, outcome);
+            }
+        }
+
+        static bool Number(string text, out int number) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
+    }
+
+    /// <summary>Adds a game.</summary>
+    public static void SetKyokumenLogData(TaikyokuLogData entry) => LogData += Write(entry);
+
+    /// <summary>All games, the oldest first.</summary>
+    public static List<TaikyokuLogData> GetKyokumenLogData() =>
+    [
+        // There the entry level stood for a person.
+        .. Read(LogDataOld).Select(static entry => entry.playerType == PlayerType.Cpu0 ? entry with { playerType = PlayerType.Player } : entry),
+        .. Read(LogData),
+    ];
+
+    /// <summary>Forgets every game.</summary>
+    public static void TaikyokuLogDataRefresh()
+    {
+        SaveData.Store.Delete("LogData");
+        SaveData.Store.Delete("LogDataNew");
+        SaveData.Store.FlushSoon();
+    }
+}

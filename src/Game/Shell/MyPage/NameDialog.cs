@@ -1,0 +1,49 @@
+using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>Asks for the player's name.</summary>
+public sealed class NameDialog : UiDialog
+{
+    private const int MaximumLength = 10;
+
+    private readonly UiTextField _name;
+
+    public NameDialog() : base(32, 300, 656, 344, Localization.Label("name.title"))
+    {
+        Sheet.Add(new UiText(328, 106, Localization.Label("name.text"), 22, Tone.Mid, TextAlign.Centre, max: 592));
+        _name = Sheet.Add(new UiTextField(32, 138, 592, 76, Localization.Label("name.placeholder"), MaximumLength) { Submitted = NameRegistration });
+        Sheet.Add(new UiButton(32, 230, 288, 84, Localization.Label("common.cancel")) { Clicked = Close });
+        Sheet.Add(new UiButton(336, 230, 288, 84, Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration });
+    }
+
+    /// <summary>Told with the new name, for lists of the server that hold it too.</summary>
+    public static event Action<string>? Renamed;
+
+    /// <summary>The player has confirmed a name. It is stored.</summary>
+    public Action? Registered { get; set; }
+
+    public override void Open()
+    {
+        _name.Text = SaveData.UserName;
+        base.Open();
+        App.Current.Input.SetFocus(_name);
+        _name.SelectAll();
+    }
+
+    /// <summary>An empty name or one with forbidden characters leaves the question open.</summary>
+    public void NameRegistration()
+    {
+        string name = _name.Text;
+        if (!IsOpen || name.Length == 0 || MyPageData.CheckNGWord(name)) return;
+        bool renamed = name != SaveData.UserName;
+        SaveData.UserName = name;
+        SaveData.Store.FlushSoon();
+        Close();
+        StoreHooks.SendProfile();
+        if (renamed) Renamed?.Invoke(name);
+        Registered?.Invoke();
+    }
+}

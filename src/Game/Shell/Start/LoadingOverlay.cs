@@ -1,0 +1,37 @@
+using Shogi.Game.Art;
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>Covers the screen while it waits for the server: switch it on before and off in either answer. It never stays longer than 30 s.</summary>
+public sealed class LoadingOverlay : ModalLayer
+{
+    private const double LimitTime = 30;
+
+    public LoadingOverlay()
+    {
+        Active = false;
+        Scrim = Palette.Scrim.Fade(.2);
+        Back = static () => { };
+        Add(new UiLoading(257, 517, 206, 246, Localization.Label("common.loading")));
+        Attach(new LoadingTimer());
+    }
+
+    private sealed class LoadingTimer : Component
+    {
+        private double _activeTimer;
+
+        protected override void OnEnabled()
+        {
+            _activeTimer = LimitTime;
+            Node.BringToFront();
+        }
+
+        protected override void Step()
+        {
+            _activeTimer -= App.Current.Clock.Delta;
+            if (_activeTimer < 0) Node.Active = false;
+        }
+    }
+}

@@ -1,0 +1,77 @@
+using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>Asks whether to leave the game. The server may put a link between the two answers.</summary>
+public sealed class ExitDialog : UiDialog
+{
+    private const float Left = 32, Top = 164, Room = 592, ButtonHeight = 84, Gap = 16;
+
+    private readonly UiButton _leave;
+    private readonly UiButton _link;
+    private readonly UiButton _stay;
+
+    public ExitDialog() : base(Left, 500, 656, 280, Localization.Label("title.exit"))
+    {
+        Sheet.Add(new UiText(328, 112, Localization.Label("title.exit.text"), 24, Tone.Mid, TextAlign.Centre, max: Room));
+        _leave = Sheet.Add(new UiButton(Left, Top, 0, ButtonHeight, Localization.Label("title.exit.yes")) { Clicked = MainManager.ExitApplication });
+        _link = Sheet.Add(new UiButton(Left, Top, 0, ButtonHeight, "") { Clicked = UrlButtonOpen });
+        _stay = Sheet.Add(new UiButton(Left, Top, 0, ButtonHeight, Localization.Label("title.exit.no"), ButtonKind.Primary) { Clicked = Close });
+    }
+
+    /// <summary>Where the link leads, "" without one.</summary>
+    public string ServerButtonUrlString { get; private set; } = "";
+
+    /// <summary>Text of the link.</summary>
+    public string ServerButtonTitleString { get; private set; } = "";
+
+    public override void Open()
+    {
+        if (IsOpen) return;
+        PickLink();
+        Arrange();
+        base.Open();
+    }
+
+    public void UrlButtonOpen()
+    {
+        if (Address(ServerButtonUrlString) is { } address) App.Current.Host.Open(address);
+    }
+
+    /// <summary>One of the server's links by chance. Titles and addresses come as lists that must belong together.</summary>
+    private void PickLink()
+    {
+        ServerButtonTitleString = ServerButtonUrlString = "";
+        if (ServerSave.ServerUrlButtonUse2 != 1) return;
+        string[] japanese = Split(ServerSave.ServerButtonTitleString2), english = Split(ServerSave.ServerButtonTitleStringEN2);
+        string[] addresses = Split(ServerSave.ServerButtonUrlString2);
+        if (japanese.Length == 0 || japanese.Length != english.Length || japanese.Length != addresses.Length) return;
+        int pick = RandomProvider.GetThreadRandom().Next(japanese.Length);
+        string title = Language.NowLanguage == Language.LANGUAGE.Japanese ? japanese[pick] : english[pick];
+        // The server's texts carry their line breaks written out.
+        ServerButtonTitleString = title.Replace("\\n", "\n", StringComparison.Ordinal);
+        ServerButtonUrlString = addresses[pick].Replace("\\r\\n", "", StringComparison.Ordinal).Trim();
+    }
+
+    private void Arrange()
+    {
+        _link.Active = ServerButtonTitleString.Length > 0 && Address(ServerButtonUrlString) is not null;
+        _link.Text = ServerButtonTitleString;
+        UiButton[] shown = _link.Active ? [_leave, _link, _stay] : [_leave, _stay];
+        float width = (Room - Gap * (shown.Length - 1)) / shown.Length;
+        for (int i = 0; i < shown.Length; i++)
+        {
+            shown[i].SetBox(Left + i * (width + Gap), Top, width, ButtonHeight);
+            shown[i].Size = 26;
+        }
+        UiButton.ShareSize(shown);
+    }
+
+    private static string[] Split(string list) => list.Length == 0 ? [] : list.Split('●');
+
+    /// <summary>Texts of the server are opened only when they are addresses of the web.</summary>
+    private static Uri? Address(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps) ? address : null;
+}

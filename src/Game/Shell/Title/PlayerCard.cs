@@ -1,0 +1,22 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Figures;
+using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>The player's face, name, rank and rating; it leads to the own page.</summary>
+internal sealed class PlayerCard(float x, float y, float width, float height) : Button(x, y, width, height), IPaper
+{
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Card(Box, 16, Hovered || Pressed ? Palette.White : null);
+        PlayerFigure.DrawPlate(canvas, SKRect.Create(9, 9, 56, 56));
+        string name = SaveData.UserName.Length > 0 ? SaveData.UserName : Localization.GetText("common.guest");
+        canvas.Write(name, 80, 25, 24, Palette.Ink, font: Font.SansBold, max: Width - 96, fit: TextFit.OneLine);
+        canvas.Write($"{MyPageData.NowRankGet.Name} · {SaveData.OnlineRate}", 80, 54, 19, Palette.InkSoft, max: Width - 96, fit: TextFit.OneLine);
+        if (FocusSeen) canvas.FocusRing(Box, 16);
+    }
+}

@@ -1,0 +1,68 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>
+/// Where features that stand on top of the title join it. Each adds itself once, at start-up; a feature that isn't there isn't shown and
+/// nobody waits for it.
+/// </summary>
+public static class TitleHooks
+{
+    /// <summary>The title is being entered: features leave whatever a game or a problem has left behind.</summary>
+    public static Action? Entering { get; set; }
+
+    /// <summary>Looks for new master data, at most every 20 s.</summary>
+    public static Action? LoadMasterData { get; set; }
+
+    /// <summary>Closes the room of an online game that was left and, when one is saved, goes back into it.</summary>
+    public static Func<Task>? SettleRoom { get; set; }
+
+    /// <summary>The server's settings are known, or it is known that there are none.</summary>
+    public static Action? SettingsKnown { get; set; }
+
+    /// <summary>Asks for the events that are running. Called once an entry, after the first steps of a new player.</summary>
+    public static Action? FetchEvents { get; set; }
+
+    /// <summary>The events have been asked for and are shown.</summary>
+    public static Func<bool> EventsShown { get; set; } = static () => true;
+
+    /// <summary>Follows the events: reminder, reports, banners and, last of all, the queue of messages.</summary>
+    public static Action? AfterEvents { get; set; }
+
+    /// <summary>The first frame of the title after a login.</summary>
+    public static Action? LoggedIn { get; set; }
+
+    /// <summary>The card of today's mating problems.</summary>
+    public static Func<Node>? DailyTsume { get; set; }
+
+    /// <summary>The banner of an event and the fortune; either takes the whole row when it is alone.</summary>
+    public static Func<Node>? Banner { get; set; }
+    public static Func<Node>? Fortune { get; set; }
+
+    /// <summary>Texts of the badges on the tiles by the name of the scene they lead to, "" for none.</summary>
+    public static Dictionary<string, Func<string>> Badges { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>Runs before a tile leads to its scene and may keep the player here by answering false.</summary>
+    public static Dictionary<string, Func<bool>> Gates { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>Searches an opponent. Without it there is no online play.</summary>
+    public static Action? FindInternetMatch { get; set; }
+
+    /// <summary>The player may not play online for a while, after too many games left.</summary>
+    public static Func<bool> IsLockedOut { get; set; } = static () => false;
+
+    /// <summary>Help is about to open: 1 from the title, 4 from the first steps.</summary>
+    public static Action<int>? OpeningHelp { get; set; }
+
+    /// <summary>Starts the tutorial of the mating problems.</summary>
+    public static Action? TutorialTumeshogi { get; set; }
+
+    /// <summary>Reports from where the mating problems were entered.</summary>
+    public static Action<TsumeNavigationType>? TsumeEntered { get; set; }
+
+    /// <summary>Notes what a new player does on the first day: 0 to 4 for a page of the first steps, 5 for a choice on the title, and its value.</summary>
+    public static Action<int, int>? AddFirstDayActivity { get; set; }
+
+    /// <summary>Sends these notes.</summary>
+    public static Action? SendFirstDayActivities { get; set; }
+}

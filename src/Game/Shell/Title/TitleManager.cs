@@ -1,0 +1,216 @@
+using System.Collections;
+using Shogi.Game.Board;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>The hub of the game: what happens each time a player comes to the title, and where its buttons lead.</summary>
+public sealed class TitleManager : Component
+{
+    /// <summary>Master data are looked for at most once in so many seconds.</summary>
+    internal const double MasterCoolTime = 20;
+
+    private const int FirstActionSlot = 5;
+    private const float HelpFade = .4f;
+    private const int BeginnerDays = 5;
+
+    /// <summary>The next title starts an online game at once.</summary>
+    public static bool OnlineForceStart { get; set; }
+
+    /// <summary>A login that the title has not yet answered to.</summary>
+    public static bool OnlineTimerLoginFlg { get; private set; }
+
+    /// <summary>The server knows the player, so today's mating problems may be offered. Never taken back.</summary>
+    public static bool DailyTsumeFlag { get; private set; }
+
+    /// <summary>The tab with which the set-up of a game opens: 0 against the computer, 1 online.</summary>
+    public static int TitleGameModeType { get; set; }
+
+    /// <summary>The first steps of a new player; absent when the screen has none.</summary>
+    public BasicSettingManager? basicSettingManager { get; set; }
+
+    /// <summary>The questions of the title, set by its screen.</summary>
+    public ExitDialog? GameEscapeDialog { get; set; }
+    public MessageDialog? tutorialDialog { get; set; }
+    public OnlineEntry? OnlineEntry { get; set; }
+
+    /// <summary>A player who has finished a first game and is shown the way to the help, once.</summary>
+    public bool BeginnerInduction { get; private set; }
+
+    /// <summary>New here, and help was never opened.</summary>
+    public bool BeginnerIcon { get; private set; }
+
+    /// <summary>Called when the general settings have been asked for, whatever came of it.</summary>
+    public static void TitleLogin(DateTime loginTime, bool dailyTsume)
+    {
+        LoginTimer.SetBase(loginTime);
+        OnlineTimerLoginFlg = true;
+        DailyTsumeFlag |= dailyTsume;
+    }
+
+    public static bool Has(string scene) => App.Current.Scenes.Registry.Has(scene);
+
+    /// <summary>To play online: the set-up of a game, or an opponent at once.</summary>
+    public void OnlineGameStartButton()
+    {
+        if (ServerSave.TitleGameButtonType == 1) SetUp(1);
+        else OnlineEntry?.FindInternetMatch();
+        FirstAction(1);
+    }
+
+    public static void PracticeNormalTaikyoku()
+    {
+        SetUp(0);
+        FirstAction(2);
+    }
+
+    /// <summary>To the mating problems. The first time a tutorial is offered.</summary>
+    public void StageSelectTutorial(TsumeNavigationType from)
+    {
+        if (SaveData.StageSelectTutorial != 0 || TitleHooks.TutorialTumeshogi is null || tutorialDialog is null)
+        {
+            StageSelect(from);
+            return;
+        }
+        SaveData.StageSelectTutorial = 1;
+        SaveData.Store.FlushSoon();
+        tutorialDialog.Open();
+    }
+
+    public static void TutorialAnswer(bool yes)
+    {
+        if (yes)
+        {
+            TitleHooks.TsumeEntered?.Invoke(TsumeNavigationType.Home);
+            TitleHooks.TutorialTumeshogi?.Invoke();
+            return;
+        }
+        SaveData.IsFirstFavoritesHelp = false;
+        StageSelect(TsumeNavigationType.Home);
+    }
+
+    public static void StageSelect(TsumeNavigationType from)
+    {
+        FirstAction(3);
+        TitleHooks.TsumeEntered?.Invoke(from);
+        SceneChanger.SceneChangeStart("StageSelect");
+    }
+
+    public static void KifuPlay() => Open("KifuplaySetUp", 5);
+
+    public static void Record() => Open("Record");
+
+    public static void Setting() => Open("Setting", 5);
+
+    /// <summary>To the settings for beginners.</summary>
+    public static void MoveBeginnerSettingScene()
+    {
+        SettingManager.BeginnerInitializeFlg = true;
+        Open("Setting");
+    }
+
+    public static void Help() => OpenHelp(1);
+
+    public static void HelpFromBasicSetting() => OpenHelp(4);
+
+    public static void MyPageButton() => Open("MyPage", 5);
+
+    public static void AvatarChangeSceneButton() => Open("AvatarChange");
+
+    public static void AvatarShopButton() => Open("AvatarShop", 5);
+
+    public static void StartStackShogiButton() => Open("StackShogi");
+
+    protected override void Awake()
+    {
+        if (MainManager.Instance?.loadingObject is { Active: true } loading)
+        {
+            Log.Warning("loadingObjectオフ");
+            loading.Active = false;
+        }
+        if (LoginTimer.TitleLoadMasterCoolTime <= 0)
+        {
+            LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
+            TitleHooks.LoadMasterData?.Invoke();
+        }
+        BackButton.StackReset();
+        BeginnerInduction = SaveData.BeginnerInduction == 1 && Has("Help");
+        if (BeginnerInduction) SaveData.BeginnerInduction = 2;
+        var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
+        BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
+    }
+
+    protected override void Start()
+    {
+        EscapeManager.Instance!.EscapeAction += () => GameEscapeDialog?.Open();
+        Run(Enter());
+    }
+
+    protected override void Step()
+    {
+        if (!OnlineTimerLoginFlg) return;
+        OnlineTimerLoginFlg = false;
+        TitleHooks.LoggedIn?.Invoke();
+    }
+
+    private IEnumerator Enter()
+    {
+        bool asked = false;
+        void FetchEvents()
+        {
+            asked = true;
+            TitleHooks.FetchEvents?.Invoke();
+        }
+        if (basicSettingManager is null) FetchEvents();
+        else basicSettingManager.Initialize(FetchEvents);
+        Kyokumen.SetTeaiStatus(false, 0);
+        TitleHooks.Entering?.Invoke();
+        if (TitleHooks.SettleRoom is { } settle)
+        {
+            var task = settle();
+            yield return task;
+            if (task.IsFaulted) Log.Error("オンライン初期化失敗", task.Exception);
+        }
+        // Only now: a room that is still closing would take the new one with it.
+        if (OnlineForceStart)
+        {
+            OnlineForceStart = false;
+            OnlineGameStartButton();
+        }
+        Run(AfterGetMstGeneral());
+        yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        TitleHooks.AfterEvents?.Invoke();
+    }
+
+    private static IEnumerator AfterGetMstGeneral()
+    {
+        yield return Wait.Until(static () => GeneralController.IsLoadEnd);
+        BasicSettingManager.SetMoveDisplay();
+        TitleHooks.SettingsKnown?.Invoke();
+        TitleHooks.SendFirstDayActivities?.Invoke();
+    }
+
+    private static void OpenHelp(int from)
+    {
+        FirstAction(4);
+        TitleHooks.OpeningHelp?.Invoke(from);
+        SceneChanger.SceneChangeStart("Help", HelpFade);
+    }
+
+    private static void SetUp(int mode)
+    {
+        TitleGameModeType = mode;
+        SceneChanger.SceneChangeStart("NormalTikyokuSetup");
+    }
+
+    private static void Open(string scene, int firstAction = 0)
+    {
+        if (TitleHooks.Gates.TryGetValue(scene, out var gate) && !gate()) return;
+        if (firstAction > 0) FirstAction(firstAction);
+        SceneChanger.SceneChangeStart(scene);
+    }
+
+    private static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
+}

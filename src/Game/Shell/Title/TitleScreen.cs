@@ -1,0 +1,143 @@
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Board;
+using Shogi.Game.Shell.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>The title as it is seen. Whatever has no screen or no feature behind it is left out and the rest closes up.</summary>
+internal sealed class TitleScreen : Node
+{
+    private const float Left = 32, Full = 656, Gap = 16;
+    private const float Top = 366, Bottom = 1218;
+    private const float CardHeight = 176, HighestCard = 264, EventHeight = 140, TileHeight = 94, TileGap = 12;
+
+    private readonly TitleManager _title;
+    private float _y = Top;
+
+    public TitleScreen(TitleManager title) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
+    {
+        _title = title;
+        Add(new UiGround());
+        Add(new TitleCurtain());
+        Add(new PlayerCard(32, 274, 296, 74) { Clicked = TitleManager.MyPageButton, Enabled = TitleManager.Has("MyPage") });
+        Add(new PurseCard(344, 274, 344, 74));
+        var (cards, tiles) = (Cards(), Tiles());
+        _y = this.AddRows(cards, 2, _y, HeightOfCards(cards, tiles.Count)) + (cards.Count > 0 ? 18 : 0);
+        AddEvents();
+        AddTiles(tiles);
+        AddDialogs();
+    }
+
+    private List<Node> Cards()
+    {
+        var cards = new List<Node>();
+        if (TitleHooks.FindInternetMatch is not null && TitleManager.Has("NormalTikyokuSetup"))
+            cards.Add(Card("title.online", PieceCode.Rook, HeroColour.Ai, 12, _title.OnlineGameStartButton));
+        if (TitleManager.Has("NormalTikyokuSetup"))
+            cards.Add(Card("title.computer", PieceCode.Bishop, HeroColour.Urushi, -8, TitleManager.PracticeNormalTaikyoku));
+        if (TitleManager.Has("StageSelect"))
+            cards.Add(Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => _title.StageSelectTutorial(TsumeNavigationType.Home)));
+        if (TitleHooks.DailyTsume is { } daily) cards.Add(daily());
+        return cards;
+    }
+
+    /// <summary>While few features are there the cards take the room of the others.</summary>
+    private static float HeightOfCards(List<Node> cards, int tiles)
+    {
+        static int Rows(int count, int columns) => (count + columns - 1) / columns;
+        float events = TitleHooks.Banner is null && TitleHooks.Fortune is null ? 0 : EventHeight + 20;
+        float rest = Bottom - Top - events - 18 - Rows(tiles, 3) * (TileHeight + TileGap) + TileGap;
+        int rows = Math.Max(1, Rows(cards.Count, 2));
+        float height = Math.Clamp((rest + Gap) / rows - Gap, CardHeight, HighestCard);
+        foreach (var card in cards.OfType<UiHeroCard>())
+        {
+            float larger = (height / CardHeight + 1) / 2;
+            (card.PieceSize, card.PiecePlace) = (126 * larger, new(70 * larger, 52 * larger));
+        }
+        return height;
+    }
+
+    private static UiHeroCard Card(string key, int piece, HeroColour colour, float turn, Action clicked) =>
+        new(0, 0, 0, 0, Localization.Label(key), Localization.Label(key + ".note"), piece, colour) { Turn = turn, Clicked = clicked };
+
+    private void AddEvents()
+    {
+        const float banner = 440;
+        var (left, right) = (TitleHooks.Banner?.Invoke(), TitleHooks.Fortune?.Invoke());
+        if (left is null && right is null) return;
+        if (left is not null) Add(left).SetBox(Left, _y, right is null ? Full : banner, EventHeight);
+        if (right is not null)
+        {
+            float x = left is null ? Left : Left + banner + Gap;
+            Add(right).SetBox(x, _y, Left + Full - x, EventHeight);
+        }
+        _y += EventHeight + 20;
+    }
+
+    private static List<Tile> Tiles() =>
+    [
+        .. new Tile[]
+        {
+            new("title.replay", "KifuplaySetUp", Icon.Play, TitleManager.KifuPlay),
+            new("title.record", "Record", Icon.Chart, TitleManager.Record),
+            new("title.beginner", "Setting", Icon.Hint, TitleManager.MoveBeginnerSettingScene),
+            new("title.setting", "Setting", Icon.Settings, TitleManager.Setting),
+            new("title.help", "Help", Icon.Help, TitleManager.Help),
+            new("title.mypage", "MyPage", Icon.Trophy, TitleManager.MyPageButton),
+            new("title.avatar", "AvatarChange", Icon.Avatar, TitleManager.AvatarChangeSceneButton),
+            new("title.shop", "AvatarShop", Icon.Cart, TitleManager.AvatarShopButton),
+            new("title.stack", "StackShogi", Icon.Stack, TitleManager.StartStackShogiButton),
+        }.Where(static tile => TitleManager.Has(tile.Scene)),
+    ];
+
+    private void AddTiles(List<Tile> tiles)
+    {
+        if (tiles.Count == 0) return;
+        UiTile[] buttons = [.. tiles.Select(static tile => new UiTile(0, 0, 0, 0, Localization.Label(tile.Key), tile.Icon) { Clicked = tile.Clicked })];
+        this.AddRows(buttons, 3, _y, TileHeight, TileGap);
+        UiButton.ShareSize(buttons);
+        foreach (var (button, tile) in buttons.Zip(tiles))
+        {
+            button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
+            if (tile.Scene == "Help" && _title.BeginnerInduction) Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
+        }
+    }
+
+    private string Badge(string scene)
+    {
+        if (TitleHooks.Badges.TryGetValue(scene, out var text)) return text();
+        return scene == "Help" && _title.BeginnerIcon ? Localization.GetText("title.badge.help") : "";
+    }
+
+    private void AddDialogs()
+    {
+        if (GameControllerBase.DebugMode)
+        {
+            var tools = new DeveloperDialog();
+            Add(new UiButton(16, 16, 72, 72, Icon.List) { Clicked = tools.Open });
+            Add(tools);
+        }
+        _title.GameEscapeDialog = Add(new ExitDialog());
+        _title.tutorialDialog = Add(new MessageDialog(
+            Localization.Label("title.tutorial"), Localization.Label("title.tutorial.text"),
+            new(Localization.Label("common.no"), Chosen: static () => TitleManager.TutorialAnswer(false)),
+            new(Localization.Label("common.yes"), ButtonKind.Primary, static () => TitleManager.TutorialAnswer(true))) { ClosesOnBack = false });
+        var entry = new OnlineEntry
+        {
+            onlinePenaltyDialog = Notice("title.penalty"),
+            maintenanceDialog = Notice("title.maintenance"),
+            updateDialog = Notice("title.update"),
+            registerNameDialog = Add(new NameDialog()),
+        };
+        entry.registerNameDialog.Registered = entry.FindInternetMatch;
+        _title.OnlineEntry = entry;
+        _title.basicSettingManager = new BasicSettingManager();
+        Add(new BasicSettingDialog(_title.basicSettingManager));
+    }
+
+    private MessageDialog Notice(string key) =>
+        Add(new MessageDialog(Localization.Label(key), Localization.Label(key + ".text"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)));
+
+    private readonly record struct Tile(string Key, string Scene, Icon Icon, Action Clicked);
+}

@@ -1,0 +1,98 @@
+using Shogi.Game.Board;
+using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
+using Shogi.Game.Tests.Shell;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Tests.Gallery;
+
+/// <summary>Title, settings, first steps and the own page as the running game shows them.</summary>
+public class ShellSheet : IGallerySheet
+{
+    public IEnumerable<GalleryPage> Pages =>
+    [
+        Page("shell-title", "Title"),
+        Page("shell-title-en", "Title", 1),
+        Page("shell-title-night", "Title", 2, background: 0),
+        Page("shell-steps-1", "Title", background: -2),
+        Page("shell-steps-2", "Title", background: -2, then: static game => Steps(game, 1)),
+        Page("shell-steps-3", "Title", 1, background: -2, then: static game => Steps(game, 2)),
+        Page("shell-steps-4", "Title", 2, background: -2, then: static game => Steps(game, 3)),
+        Page("shell-mypage", "MyPage"),
+        Page("shell-mypage-en", "MyPage", 1, background: 0),
+        Page("shell-mypage-new", "MyPage", background: 2, prepare: static player => player.DeleteAll()),
+        Page("shell-developer", "Title", then: static game =>
+        {
+            GameControllerBase.DebugMode = true;
+            game.App.Scenes.Load("Title");
+            game.Tap(52, 52);
+            game.Wait(.5);
+        }),
+        Page("shell-start", "_Start"),
+        Page("shell-exit", "Title", 1, then: static game =>
+        {
+            game.Press(Key.Escape);
+            game.Wait(.5);
+        }),
+        Page("shell-name", "MyPage", 2, then: static game =>
+        {
+            game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));
+            game.Wait(.5);
+        }),
+        Page("shell-setting", "Setting"),
+        Page("shell-setting-2", "Setting", then: static game => Scroll(game, 1150)),
+        Page("shell-setting-3", "Setting", then: static game => Scroll(game, 9999)),
+        Page("shell-setting-en", "Setting", 1, then: static game => Scroll(game, 650)),
+        Page("shell-setting-night", "Setting", 2, background: 2, then: static game => Scroll(game, 1500)),
+    ];
+
+    /// <summary>On to a later page, from the first one as a beginner.</summary>
+    private static void Steps(Headless game, int pages)
+    {
+        game.Tap(200, 820);
+        for (int i = 1; i < pages; i++) game.Tap(460, 960);
+        game.Wait(.5);
+    }
+
+    private static void Scroll(Headless game, float to)
+    {
+        game.App.Scenes.Root!.Tree().OfType<ScrollView>().First().Offset = to;
+        game.Wait(1.2);
+    }
+
+    private static GalleryPage Page(
+        string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null, Action<Profile>? prepare = null) => new(name, canvas =>
+    {
+        try
+        {
+            var player = Player(language, background);
+            prepare?.Invoke(player);
+            using var game = ShellTest.Start(player,
+                "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi");
+            if (scene != "Title") game.App.Scenes.Load(scene);
+            game.Wait(.6);
+            then?.Invoke(game);
+            game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+            Assert.Empty(game.Errors);
+        }
+        finally
+        {
+            ShellTest.Reset();
+        }
+    });
+
+    private static Profile Player(int language, int background)
+    {
+        var player = new Profile();
+        foreach (var (key, value) in ((string, int)[])
+        [
+            ("LanguageKeySave", language), ("BGConfSave", background), ("OnlineRateSave", 1542), ("OnlineRankSave", 25), ("OnlineCountAllSave", 248),
+            ("OnlineCountWinSave", 142), ("OnlineWinConsectiveSave", 2), ("OnlineBattleLogIndexSave", 10), ("DiamondSave", 120), ("SakinSave", 3480),
+        ]) player.SetInt(key, value);
+        player.SetText("RankingUserNameSave", "あおい");
+        string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
+        for (int i = 0; i < games.Length; i++) player.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
+        return player;
+    }
+}
