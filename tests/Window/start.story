@@ -12,6 +12,8 @@ scene NormalTikyokuSetup
 click 360 1120
 scene NormalGame
 picture game
+# A running game asks first.
+key alt+F4
 close
 start
 scene Title
