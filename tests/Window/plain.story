@@ -3,4 +3,4 @@ export SDL_OPENGL_LIBRARY=/nonexistent
 start
 scene Title
 picture title
-click 360 640
+click 180 840

@@ -1,12 +1,24 @@
-# The first screen comes up and answers, and the window can be closed.
+# A new player answers the first questions and begins a game; the second start knows the answers.
 start
 scene Title
+picture steps
+click 180 840
+click 440 960
+click 440 960
+click 440 960
 picture title
-click 360 640
+click 200 450
+scene NormalTikyokuSetup
+click 360 1120
+scene NormalGame
+picture game
+close
+start
+scene Title
 resize 480 320
 picture small
-resize 720 1280
+resize 480 854
+picture again
+key Escape
+picture exit
 close
-# The second start finds the profile of the first.
-start
-scene Title

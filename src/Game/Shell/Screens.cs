@@ -13,12 +13,14 @@ public static class Screens
         Add("Setting", static root => root.Add(new SettingScreen()));
         Add("MyPage", static root => root.Add(new MyPageScreen()));
         Add(SetUpManager.Scene, static root => root.Add(new NormalTikyokuSetupScreen()));
-        Add(GameController.Scene, static root => root.Add(NormalGameScreen.Start()));
+        Add(GameController.Scene, static root => root.Add(NormalGameScreen.Start()), SoundName.Bgm.BGM_Taikyoku);
         Add(MainManager.StartScene, static root => root.Add(new StartScreen()));
         return scenes;
 
-        void Add(string name, Action<Node> build) => scenes.Add(name, root =>
+        // The music goes on where the next scene has the same.
+        void Add(string name, Action<Node> build, SoundName.Bgm music = SoundName.Bgm.BGM_Title) => scenes.Add(name, root =>
         {
+            SoundManager.CallBGM(music);
             root.Attach<EscapeManager>();
             build(root);
         });

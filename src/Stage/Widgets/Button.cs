@@ -25,6 +25,9 @@ public class Button : Widget
     public double HoldDelay { get; set; } = .6;
     public double HoldInterval { get; set; } = .1;
 
+    /// <summary>A person has used a button, whichever it is: for the sound they share.</summary>
+    public static event Action? Used;
+
     /// <summary>As if a person had clicked.</summary>
     public virtual void Click()
     {
@@ -44,7 +47,7 @@ public class Button : Widget
     {
         bool clicked = _down && Reaches(e);
         OnPointerCancel();
-        if (clicked) Click();
+        if (clicked) Use();
     }
 
     protected internal override void OnPointerCancel()
@@ -57,8 +60,14 @@ public class Button : Widget
     protected internal override bool OnKey(KeyEvent e)
     {
         if (e.Key is not (Key.Enter or Key.Space)) return false;
-        if (!e.Repeated) Click();
+        if (!e.Repeated) Use();
         return true;
+    }
+
+    private void Use()
+    {
+        if (Enabled) Used?.Invoke();
+        Click();
     }
 
     private bool Reaches(PointerEvent e)
@@ -70,11 +79,11 @@ public class Button : Widget
 
     private IEnumerator Hold()
     {
-        yield return Wait.Seconds(HoldDelay);
+        yield return Wait.RealSeconds(HoldDelay);
         while (_down)
         {
             if (Pressed && Enabled) Raise(Held);
-            yield return Wait.Seconds(HoldInterval);
+            yield return Wait.RealSeconds(HoldInterval);
         }
     }
 }

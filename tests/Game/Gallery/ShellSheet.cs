@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Shell.Ui;
 using Shogi.Game.Tests.Shell;
@@ -20,6 +21,20 @@ public class ShellSheet : IGallerySheet
         Page("shell-steps-4", "Title", 2, background: -2, then: static game => Steps(game, 3)),
         Page("shell-mypage", "MyPage"),
         Page("shell-mypage-en", "MyPage", 1, background: 0),
+        Page("shell-mypage-new", "MyPage", background: 2, prepare: static player => player.DeleteAll()),
+        Page("shell-developer", "Title", then: static game =>
+        {
+            GameControllerBase.DebugMode = true;
+            game.App.Scenes.Load("Title");
+            game.Tap(52, 52);
+            game.Wait(.5);
+        }),
+        Page("shell-start", "_Start"),
+        Page("shell-exit", "Title", 1, then: static game =>
+        {
+            game.Press(Key.Escape);
+            game.Wait(.5);
+        }),
         Page("shell-name", "MyPage", 2, then: static game =>
         {
             game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));
@@ -46,28 +61,38 @@ public class ShellSheet : IGallerySheet
         game.Wait(1.2);
     }
 
-    private static GalleryPage Page(string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null) => new(name, canvas =>
+    private static GalleryPage Page(
+        string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null, Action<Profile>? prepare = null) => new(name, canvas =>
     {
-        using var game = ShellGame.Start(new MemoryPreferences(), preferences =>
+        try
         {
-            preferences.SetInt("LanguageKeySave", language);
-            preferences.SetInt("BGConfSave", background);
-            preferences.SetText("RankingUserNameSave", "あおい");
-            preferences.SetInt("OnlineRateSave", 1542);
-            preferences.SetInt("OnlineRankSave", 25);
-            preferences.SetInt("OnlineCountAllSave", 248);
-            preferences.SetInt("OnlineCountWinSave", 142);
-            preferences.SetInt("OnlineWinConsectiveSave", 2);
-            preferences.SetInt("OnlineBattleLogIndexSave", 10);
-            string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
-            for (int i = 0; i < games.Length; i++) preferences.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
-            preferences.SetInt("DiamondSave", 120);
-            preferences.SetInt("SakinSave", 3480);
-        }, "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Setting", "Help", "MyPage", "AvatarChange", "AvatarShop", "StackShogi");
-        if (scene != "Title") game.App.Scenes.Load(scene);
-        game.Wait(.6);
-        then?.Invoke(game);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-        Assert.Empty(game.Errors);
+            var player = Player(language, background);
+            prepare?.Invoke(player);
+            using var game = ShellTest.Start(player,
+                "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi");
+            if (scene != "Title") game.App.Scenes.Load(scene);
+            game.Wait(.6);
+            then?.Invoke(game);
+            game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+            Assert.Empty(game.Errors);
+        }
+        finally
+        {
+            ShellTest.Reset();
+        }
     });
+
+    private static Profile Player(int language, int background)
+    {
+        var player = new Profile();
+        foreach (var (key, value) in ((string, int)[])
+        [
+            ("LanguageKeySave", language), ("BGConfSave", background), ("OnlineRateSave", 1542), ("OnlineRankSave", 25), ("OnlineCountAllSave", 248),
+            ("OnlineCountWinSave", 142), ("OnlineWinConsectiveSave", 2), ("OnlineBattleLogIndexSave", 10), ("DiamondSave", 120), ("SakinSave", 3480),
+        ]) player.SetInt(key, value);
+        player.SetText("RankingUserNameSave", "あおい");
+        string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
+        for (int i = 0; i < games.Length; i++) player.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
+        return player;
+    }
 }

@@ -23,9 +23,9 @@ internal sealed class MyPageScreen : Node
             new Number("mypage.games", SaveData.OnlineCountAll, ""), new Number("mypage.wins", SaveData.OnlineCountWin, ""),
             new Number("mypage.percent", MyPageManager.WinPercent, "%"), new Number("mypage.streak", SaveData.OnlineWinConsective, ""),
         ];
-        float y = this.AddRows(numbers, numbers.Length, 584, 112);
-        Add(new ResultsCard(y + 20, 184));
-        AddButtons(y + 20 + 184 + 28);
+        float y = this.AddRows(numbers, numbers.Length, 588, 116);
+        Add(new ResultsCard(y + 24, 196));
+        AddButtons(y + 24 + 196 + 34);
     }
 
     private void AddButtons(float y)
@@ -37,7 +37,7 @@ internal sealed class MyPageScreen : Node
         AddWay("mypage.records", "Record", Icon.Scroll);
         AddWay("mypage.shop", "AvatarShop", Icon.Cart);
         buttons[0].Kind = ButtonKind.Primary;
-        this.AddRows(buttons, 2, y, 96);
+        this.AddRows(buttons, 2, y, 104, 20);
         UiButton.ShareSize([.. buttons]);
         Add(rename);
 

@@ -30,6 +30,7 @@ public sealed class NameDialog : UiDialog
         _name.Text = SaveData.UserName;
         base.Open();
         App.Current.Input.SetFocus(_name);
+        _name.SelectAll();
     }
 
     /// <summary>An empty name or one with forbidden characters leaves the question open.</summary>

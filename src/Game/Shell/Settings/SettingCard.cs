@@ -58,7 +58,6 @@ internal sealed class SettingCard : UiCard
 
     private void Change(Action change)
     {
-        SoundManager.PlaySE(SoundName.Se.SE_Button);
         change();
         Refresh();
     }

@@ -114,7 +114,7 @@ internal sealed class SettingScreen : Node
     {
         var card = Card("daily");
         card.Choice(Icon.Calendar, Text("daily.length"), Texts("daily.1", "daily.3", "daily.5"),
-            static () => Math.Max(0, SaveData.DailyTsumeSetting), SettingManager.DailyTsumeToggleChange, 300);
+            static () => Math.Max(0, SaveData.DailyTsumeSetting), SettingManager.DailyTsumeToggleChange, 340);
         card.Toggle(Icon.Gift, Text("notice.fortune"), static () => SaveData.NoticeDivine == 1, SettingManager.NoticeDivineChange);
         card.Toggle(Icon.Clock, Text("notice.return"), static () => SaveData.NoticeReturn == 1, SettingManager.NoticeReturnChange);
         End(card);
@@ -170,11 +170,7 @@ internal sealed class SettingScreen : Node
             tiles[i] = _list.Content.Add(new UiPickTile(Left + i * step, _y, width, height, names[i], (canvas, box) => draw(canvas, box, index)));
         }
         var group = new ToggleGroup(tiles) { Selected = chosen };
-        group.Changed = () =>
-        {
-            SoundManager.PlaySE(SoundName.Se.SE_Button);
-            change(group.Selected);
-        };
+        group.Changed = () => change(group.Selected);
         _y += height + AfterContent;
     }
 }

@@ -15,6 +15,7 @@ public sealed class SoundManager : Component
     private int _music = -1;
     private bool _bgmState;
     private bool _seState;
+    private bool _buttonUsed;
 
     /// <summary>Plays an effect unless any other has started in this frame.</summary>
     public static void PlaySE(SoundName.Se effect)
@@ -56,15 +57,24 @@ public sealed class SoundManager : Component
         instance = this;
         _bgmState = ShogiSingleton.instance.gameSetting.soundBGM;
         _seState = ShogiSingleton.instance.gameSetting.soundKoma;
-        CallBGM(SoundName.Bgm.BGM_Title);
+        Button.Used += HearButton;
     }
 
-    protected override void LateStep() => _started.Clear();
+    protected override void LateStep()
+    {
+        // A button that makes a sound of its own has no other.
+        if (_buttonUsed) PlaySE(SoundName.Se.SE_Button);
+        _buttonUsed = false;
+        _started.Clear();
+    }
 
     protected override void OnDestroyed()
     {
+        Button.Used -= HearButton;
         if (instance == this) instance = null;
     }
+
+    private void HearButton() => _buttonUsed = true;
 
     private static void Mute(bool muted)
     {

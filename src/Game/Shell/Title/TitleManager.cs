@@ -130,8 +130,13 @@ public sealed class TitleManager : Component
             Log.Warning("loadingObjectオフ");
             loading.Active = false;
         }
+        if (LoginTimer.TitleLoadMasterCoolTime <= 0)
+        {
+            LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
+            TitleHooks.LoadMasterData?.Invoke();
+        }
         BackButton.StackReset();
-        BeginnerInduction = SaveData.BeginnerInduction == 1;
+        BeginnerInduction = SaveData.BeginnerInduction == 1 && Has("Help");
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
         var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;

@@ -1,4 +1,5 @@
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Board;
 using Shogi.Game.Shell.Ui;
 using Shogi.Stage;
 
@@ -96,7 +97,11 @@ internal sealed class TitleScreen : Node
         UiTile[] buttons = [.. tiles.Select(static tile => new UiTile(0, 0, 0, 0, Localization.Label(tile.Key), tile.Icon) { Clicked = tile.Clicked })];
         this.AddRows(buttons, 3, _y, TileHeight, TileGap);
         UiButton.ShareSize(buttons);
-        foreach (var (button, tile) in buttons.Zip(tiles)) button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
+        foreach (var (button, tile) in buttons.Zip(tiles))
+        {
+            button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
+            if (tile.Scene == "Help" && _title.BeginnerInduction) Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
+        }
     }
 
     private string Badge(string scene)
@@ -107,6 +112,12 @@ internal sealed class TitleScreen : Node
 
     private void AddDialogs()
     {
+        if (GameControllerBase.DebugMode)
+        {
+            var tools = new DeveloperDialog();
+            Add(new UiButton(16, 16, 72, 72, Icon.List) { Clicked = tools.Open });
+            Add(tools);
+        }
         _title.GameEscapeDialog = Add(new ExitDialog());
         _title.tutorialDialog = Add(new MessageDialog(
             Localization.Label("title.tutorial"), Localization.Label("title.tutorial.text"),

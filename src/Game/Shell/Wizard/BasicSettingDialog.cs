@@ -11,7 +11,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shell;
 
 /// <summary>The first steps as they are seen: a host who asks, and samples that show what each answer does.</summary>
-internal sealed class BasicSettingDialog : UiDialog
+public sealed class BasicSettingDialog : UiDialog
 {
     private const float SheetWidth = 640, SheetHeight = 940, Left = 32, Room = SheetWidth - 2 * Left;
     private const int Second = 16;
@@ -77,7 +77,7 @@ internal sealed class BasicSettingDialog : UiDialog
         page.Add(new UiText(SheetWidth / 2, 500, Localization.Label("wizard.ask"), 24, Tone.Mid, TextAlign.Centre, max: Room));
         page.Add(new UiHeroCard(Left, 548, 280, 250, Localization.Label("wizard.new"), Localization.Label("wizard.new.note"), PieceCode.Pawn, HeroColour.Ai)
         {
-            Clicked = _steps.MoveToPage2, Turn = 10, PieceSize = 170, PiecePlace = new(96, 70),
+            Clicked = _steps.MoveToPage2, Turn = 10, PieceSize = 156, PiecePlace = new(92, 66),
         });
         page.Add(new UiHeroCard(328, 548, 280, 250, Localization.Label("wizard.known"), Localization.Label("wizard.known.note"), PieceCode.Rook)
         {
@@ -103,14 +103,14 @@ internal sealed class BasicSettingDialog : UiDialog
     {
         var pieces = new Dictionary<(int, int), int>
         {
-            [(5, 6)] = PieceCode.Silver, [(4, 5)] = PieceCode.Pawn + Second, [(7, 4)] = PieceCode.Gold + Second, [(2, 6)] = PieceCode.Gold, [(3, 4)] = PieceCode.Knight + Second,
+            [(5, 5)] = PieceCode.Silver, [(4, 4)] = PieceCode.Pawn + Second, [(7, 4)] = PieceCode.Gold + Second, [(2, 6)] = PieceCode.Gold, [(2, 4)] = PieceCode.Knight + Second,
         };
         bool target = SaveData.BegConf1Target == 1, arrows = SettingManager.MoveHelp;
         BoardSample.Draw(canvas, box, 74, pieces,
             (on, board) =>
             {
-                if (arrows) BoardArrows.Moves(on, board, 5, 6, PieceCode.Silver, own: true);
-            }, target ? [(Mark.Chance, 4, 5)] : []);
+                if (arrows) BoardArrows.Moves(on, board, 5, 5, PieceCode.Silver, own: true);
+            }, target ? [(Mark.Chance, 4, 4)] : []);
     }
 
     private Node Confirm()

@@ -1,0 +1,82 @@
+using System.Globalization;
+using Shogi.Game.AI;
+using Shogi.Game.Board;
+using Shogi.Game.LocalGame;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>
+/// What the title offers to users whom the server knows as developers. Features add their own tools at start-up. The texts stay as they
+/// are in every language: no player sees them.
+/// </summary>
+public static class DeveloperTools
+{
+    private const int RateStep = 50;
+
+    public static List<Tool> All { get; } =
+    [
+        new(static () => "CPUvsCPU " + (GameMoveController.CPUvsCPUMode ? "ON" : "OFF"), static () => GameMoveController.CPUvsCPUMode = !GameMoveController.CPUvsCPUMode),
+        new(static () => "CPU 1: " + Name(GameMoveController.CPULevel1), static () => GameMoveController.CPULevel1 = Next(GameMoveController.CPULevel1)),
+        new(static () => "CPU 2: " + Name(GameMoveController.CPULevel2), static () => GameMoveController.CPULevel2 = Next(GameMoveController.CPULevel2)),
+        new(static () => "Handicap: " + TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig),
+            static () => Kyokumen.SaveTeaiConfig = (Kyokumen.SaveTeaiConfig + 1) % (Kyokumen.TeaiNameMaxCount + 1)),
+        new("Start a game", NormalGameStart),
+        new(static () => $"Rating +{RateStep}: {MyPageData.NowRankGet.rankString} {SaveData.OnlineRate}", static () => ChangeRate(RateStep)),
+        new($"Rating -{RateStep}", static () => ChangeRate(-RateStep)),
+        new(static () => $"Koban +100: {SaveData.Diamond}", static () => Get(static () => SaveData.Diamond += 100)),
+        new("Koban 99999", static () => Get(static () => SaveData.Diamond = 99999)),
+        new(static () => $"Gold dust +3: {SaveData.Sakin}", static () => Get(static () => SaveData.Sakin += 3)),
+        new(static () => $"Avatar tickets +1: {SaveData.AvatarTicket}", static () => SaveData.AvatarTicket++),
+        new("Own only the first card frame", static () => (SaveData.HaveBattleCards, SaveData.SetteingBattleCardID) = ("1", 1)),
+        new("Fortune ready again", static () => (SaveData.DivineTime, SaveData.HasDoubledDivineReward) = ("", 0)),
+        new("Forget today's mating problems", static () =>
+        {
+            var today = LoginTimer.NowDateTime;
+            SaveData.DailyTsumeRecord(string.Create(CultureInfo.InvariantCulture, $"{today.Year}_{today.Month}_{today.Day}"), "");
+            TitleReturner.Title();
+        }),
+        new("Look for master data at the next title", static () => LoginTimer.TitleLoadMasterCoolTime = 0),
+        new("Show the loading sign", static () => MainManager.Instance!.loadingObject.Active = true),
+        new("Delete the engine", static () => MLayer.Instance.SS_DeleteEngine()),
+        new("Crash", static () => new Thread(static () => throw new InvalidOperationException("A developer wanted it")).Start()),
+        new("Switch these tools off", static () =>
+        {
+            GameControllerBase.DebugMode = false;
+            TitleReturner.Title();
+        }),
+    ];
+
+    private static string Name(PlayerType level) => ShogiSingleton.playerStrings[(int)level + 1];
+
+    private static PlayerType Next(PlayerType level) => level >= PlayerType.Cpu15 ? PlayerType.Cpu0 : level + 1;
+
+    private static void NormalGameStart()
+    {
+        Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
+        ShogiSingleton.instance.gameSetting.shidouMode = false;
+        SceneChanger.SceneChangeStart(GameController.Scene, .6f);
+    }
+
+    private static void ChangeRate(int by)
+    {
+        SaveData.OnlineRate += by;
+        SaveData.OnlineRank = MyPageData.NowRankGet.index;
+    }
+
+    private static void Get(Action grant)
+    {
+        grant();
+        SoundManager.PlaySE(SoundName.Se.SE_Item_Get);
+    }
+
+    /// <param name="Text">Asked again after every use of a tool.</param>
+    public sealed record Tool(Func<string> Text, Action Run)
+    {
+        public Tool(string text, Action run) : this(() => text, run)
+        {
+        }
+    }
+}

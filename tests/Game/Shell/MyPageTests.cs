@@ -1,0 +1,58 @@
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+
+namespace Shogi.Game.Tests.Shell;
+
+public class MyPageTests : ShellTest
+{
+    [Theory]
+    [InlineData(100, "25級", "25Kyu")]
+    [InlineData(299, "25級", "25Kyu")]
+    [InlineData(1449, "2級", "2Kyu")]
+    [InlineData(1450, "1級", "1Kyu")]
+    [InlineData(1500, "初段", "1Dan")]
+    [InlineData(1749, "二段", "2Dan")]
+    [InlineData(2800, "九段", "9Dan")]
+    public void ARatingHasItsRank(int rate, string japanese, string english)
+    {
+        var rank = MyPageData.RankMaster[MyPageData.RateToRankIndex(rate)];
+        Assert.Equal((japanese, english), (rank.rankString, rank.rankStringEN));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(7, 3, 42)]
+    [InlineData(100, 53, 53)]
+    [InlineData(100, 59, 59)]
+    public void TheShareOfWinsIsExact(int games, int wins, int percent)
+    {
+        (SaveData.OnlineCountAll, SaveData.OnlineCountWin) = (games, wins);
+        Assert.Equal(percent, MyPageManager.WinPercent);
+    }
+
+    [Fact]
+    public void ResultsComeInOrderAndDamagedOnesAreLeftOut()
+    {
+        foreach (string entry in (string[])["24_0", "99_3", "x_1", "2"]) SaveData.OnlineBattleLog = entry;
+        Assert.Equal([(24, MyPageManager.Result.Win), (33, MyPageManager.Result.Disconnected)], MyPageManager.PlayHistory.Select(static game => (game.Rank.index, game.Result)));
+    }
+
+    /// <summary>Each row: titles in Japanese and English, addresses, and the link that is offered.</summary>
+    [Theory]
+    [InlineData("一", "One", "https://example.org/a\\r\\n", "https://example.org/a")]
+    [InlineData("一●二", "One●Two", "https://example.org/a", "")]
+    [InlineData("一", "One", "file:///etc/passwd", "")]
+    [InlineData("", "", "", "")]
+    public void TheExitDialogOffersOnlyAWholeLinkToTheWeb(string japanese, string english, string addresses, string offered)
+    {
+        using var game = Start(KnownPlayer());
+        (ServerSave.ServerUrlButtonUse2, ServerSave.ServerButtonTitleString2, ServerSave.ServerButtonTitleStringEN2, ServerSave.ServerButtonUrlString2) =
+            (1, japanese, english, addresses);
+        var dialog = game.App.Scenes.Root!.Add(new ExitDialog());
+        dialog.Open();
+        game.Wait(.4);
+        dialog.UrlButtonOpen();
+        Assert.Equal(offered.Length > 0 ? [new Uri(offered)] : [], game.Opened);
+        Assert.Equal(offered.Length > 0 ? 3 : 2, dialog.Tree().OfType<Stage.Button>().Count(static button => button.ActiveInTree));
+    }
+}

@@ -1,0 +1,74 @@
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Shell;
+
+public class StartTests : ShellTest
+{
+    [Fact]
+    public void WithoutAServerTheTitleIsThereAtOnceAndNobodyWaits()
+    {
+        int known = 0, logins = 0;
+        TitleHooks.SettingsKnown += () => known++;
+        TitleHooks.LoggedIn += () => logins++;
+        using var game = Start();
+        Assert.Equal("Title", game.App.Scenes.Active);
+        game.Wait(.1);
+        Assert.Equal((1, 1), (known, logins));
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    // What the server says, after how many seconds, and which scene is there then and at the end.
+    [InlineData(StatusCode.none, 1, "Title", "Title", 0)]
+    [InlineData(StatusCode.deleterequest, 1, "DeleteAccount", "DeleteAccount", 1)]
+    [InlineData(StatusCode.deleted, 11, "Title", "Title", 2)]
+    [InlineData(null, 1, "Title", "Title", 0)]
+    [InlineData(null, 99, "_Start", "Title", 0)]
+    public void AKnownPlayerWaitsForTheServerButNotForEver(StatusCode? answer, double after, string then, string end, int stored)
+    {
+        var account = new Account();
+        MainManager.User = account;
+        var profile = KnownPlayer();
+        profile.SetText("VK.User.GenerateId.Key", "me");
+        using var game = Start(profile, "DeleteAccount");
+        Assert.Equal("_Start", game.App.Scenes.Active);
+        game.Wait(Math.Min(after, 9));
+        if (after > 9) game.Wait(Math.Min(after, 11) - 9);
+        if (after < 20)
+        {
+            if (answer is { } status) account.Success!(new UserRecord("me", false, status, default));
+            else account.Failure!();
+            game.Wait(.1);
+            Assert.Equal(then, game.App.Scenes.Active);
+        }
+        game.Wait(2);
+        Assert.Equal((end, stored), (game.App.Scenes.Active, SaveData.DeleteAccountStatus));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ANewPlayerGetsAnAccountAndAFailedPreloadStopsNobody()
+    {
+        var account = new Account();
+        MainManager.User = account;
+        MainManager.Preloads.Add(static () => throw new IOException("not there"));
+        using var game = Start();
+        account.Success!(new UserRecord("new", true, StatusCode.none, new DateTime(2026, 1, 2, 3, 4, 5)));
+        game.Wait(.1);
+        Assert.Equal("Title", game.App.Scenes.Active);
+        Assert.Equal(("new", "2026/01/02 03:04:05"), (SaveData.GenerateId, SaveData.InstallTime));
+        Assert.Single(game.Errors);
+    }
+
+    private sealed class Account : IAccount
+    {
+        public Action<UserRecord>? Success { get; private set; }
+        public Action? Failure { get; private set; }
+
+        public void Register(Action<UserRecord> success, Action failure) => (Success, Failure) = (success, failure);
+
+        public void Login(Action<UserRecord> success, Action failure) => (Success, Failure) = (success, failure);
+    }
+}
