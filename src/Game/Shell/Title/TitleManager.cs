@@ -133,7 +133,7 @@ public sealed class TitleManager : Component
         if (LoginTimer.TitleLoadMasterCoolTime <= 0)
         {
             LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
-            TitleHooks.LoadMasterData?.Invoke();
+            Tell(TitleHooks.LoadMasterData);
         }
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1 && Has("Help");
@@ -152,7 +152,7 @@ public sealed class TitleManager : Component
     {
         if (!OnlineTimerLoginFlg) return;
         OnlineTimerLoginFlg = false;
-        TitleHooks.LoggedIn?.Invoke();
+        Tell(TitleHooks.LoggedIn);
     }
 
     private IEnumerator Enter()
@@ -161,12 +161,12 @@ public sealed class TitleManager : Component
         void FetchEvents()
         {
             asked = true;
-            TitleHooks.FetchEvents?.Invoke();
+            Tell(TitleHooks.FetchEvents);
         }
         if (basicSettingManager is null) FetchEvents();
         else basicSettingManager.Initialize(FetchEvents);
         Kyokumen.SetTeaiStatus(false, 0);
-        TitleHooks.Entering?.Invoke();
+        Tell(TitleHooks.Entering);
         if (TitleHooks.SettleRoom is { } settle)
         {
             var task = settle();
@@ -181,15 +181,25 @@ public sealed class TitleManager : Component
         }
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
-        TitleHooks.AfterEvents?.Invoke();
+        Tell(TitleHooks.AfterEvents);
     }
 
     private static IEnumerator AfterGetMstGeneral()
     {
         yield return Wait.Until(static () => GeneralController.IsLoadEnd);
         BasicSettingManager.SetMoveDisplay();
-        TitleHooks.SettingsKnown?.Invoke();
-        TitleHooks.SendFirstDayActivities?.Invoke();
+        Tell(TitleHooks.SettingsKnown);
+        Tell(TitleHooks.SendFirstDayActivities);
+    }
+
+    /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>
+    private static void Tell(Action? features)
+    {
+        foreach (var feature in features?.GetInvocationList() ?? [])
+        {
+            try { ((Action)feature)(); }
+            catch (Exception exception) { Log.Error("A feature failed on the title", exception); }
+        }
     }
 
     private static void OpenHelp(int from)
