@@ -55,6 +55,11 @@ public sealed class App
     public event Action? Resumed;
     public event Action? Quitting;
 
+    /// <summary>
+    /// Asked when the person closes the window. False keeps the app open; whoever answers so asks the person, and lets a second attempt pass.
+    /// </summary>
+    public Func<bool>? Closing { get; set; }
+
     internal Node SceneLayer { get; }
     internal ComponentList Components { get; } = new();
 
@@ -126,6 +131,17 @@ public sealed class App
     {
         Raise(Paused, nameof(Paused));
         Preferences.Flush();
+    }
+
+    /// <summary>Whether the window may be closed now.</summary>
+    public bool MayClose()
+    {
+        try { return Closing?.Invoke() != false; }
+        catch (Exception exception)
+        {
+            Log.Error("The question before closing failed", exception);
+            return true;
+        }
     }
 
     public void Resume() => Raise(Resumed, nameof(Resumed));

@@ -44,7 +44,7 @@ public class PositionTests
         for (var game = 0; game < 12; game++)
         {
             var position = new Position();
-            var evaluator = new LinearEvaluator(Baseline.Make());
+            var evaluator = Fresh(game);
             for (var ply = 0; ply < 200; ply++)
             {
                 var moves = position.LegalMoves();
@@ -57,7 +57,7 @@ public class PositionTests
 
                 Assert.True(Notation.TrySet(other, Notation.Sfen(position)));
                 Assert.Equal(other.Key, position.Key);
-                Assert.Equal(new LinearEvaluator(Baseline.Make()).Evaluate(other), evaluator.Evaluate(position));
+                Assert.Equal(Fresh(game).Evaluate(other), evaluator.Evaluate(position));
                 if (!position.InCheck && position.FindContactMate() is not Move.None and var mate)
                 {
                     Assert.Contains(mate, position.LegalMoves());
@@ -69,6 +69,8 @@ public class PositionTests
                 Assert.Equal(other.Key, position.Key);
             }
         }
+
+        static Evaluator Fresh(int game) => game % 2 == 0 ? new LinearEvaluator(Baseline.Make()) : Weights.NewEvaluator();
     }
 
     [Theory]

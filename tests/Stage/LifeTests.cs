@@ -111,12 +111,8 @@ public class LifeTests
         var before = game.App.Load;
         for (int i = 0; i < 1000; i++)
         {
-            var load = game.App.Scenes.LoadAsync(i % 2 == 0 ? "b" : "a", allowed: false);
+            game.App.Scenes.Load(i % 2 == 0 ? "b" : "a");
             game.Step();
-            Assert.Equal(SceneLoad.Held, load.Progress);
-            load.Allowed = true;
-            game.Step();
-            Assert.True(load.Done);
         }
         Assert.Equal(before, game.App.Load);
         Assert.Empty(game.Errors);

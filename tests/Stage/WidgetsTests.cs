@@ -217,7 +217,7 @@ public class WidgetsTests
     public void PagesTurnAroundTheEnds()
     {
         var pages = Page.Add(new PageView(0, 0, 700, 400) { Turned = () => _log.Add("turned") });
-        pages.Show(new Node(0, 0, 700, 400), new Node(0, 0, 700, 400), new Node(0, 0, 700, 400));
+        pages.Show([new Node(0, 0, 700, 400), new Node(0, 0, 700, 400), new Node(0, 0, 700, 400)]);
         _game.Drag(new SKPoint(100, 100), new SKPoint(300, 110));
         Assert.Equal(2, pages.Page);
         pages.Next();

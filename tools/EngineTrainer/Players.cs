@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Shogi.Engines.Core;
 
 namespace EngineTrainer;
@@ -5,9 +6,13 @@ namespace EngineTrainer;
 /// <summary>Makes evaluations by name.</summary>
 internal static class Players
 {
+    private static readonly ConcurrentDictionary<string, Lazy<NetworkWeights>> Networks = new();
+
     public static Evaluator Evaluator(string name) => name switch
     {
         "base" => new LinearEvaluator(Baseline.Make()),
+        _ when name.EndsWith(".lin") => new LinearEvaluator(LinearTrainer.Load(name)),
+        _ when name.EndsWith(".vknn") => new NetworkEvaluator(Networks.GetOrAdd(name, path => new(() => NetworkWeights.Read(File.ReadAllBytes(path)))).Value),
         _ => throw new ArgumentException($"No evaluation '{name}'"),
     };
 }

@@ -5,6 +5,10 @@ return args switch
     ["perft", ..] => Measure.Perft(),
     ["speed", ..] => Measure.Speed(args.Length > 1 ? int.Parse(args[1]) : 1000000),
     ["match", ..] => Match.Run(args[1..]),
+    ["selfplay", var evaluation, var path, var nodes, var threads, var games] =>
+        SelfPlay.Run(evaluation, path, int.Parse(nodes), int.Parse(threads), int.Parse(games)),
+    ["linear", var output, var epochs, .. var paths] => LinearTrainer.Run(output, int.Parse(epochs), paths),
+    ["train", var output, var width, var epochs, .. var paths] => NetworkTrainer.Run(output, int.Parse(width), int.Parse(epochs), paths),
     _ => Usage(),
 };
 

@@ -1,4 +1,6 @@
 using System.Buffers.Binary;
+using System.Globalization;
+using Shogi.Game.AI;
 
 namespace Shogi.Tools.KingPieceTable;
 
@@ -7,13 +9,23 @@ internal static class Program
     /// <summary>Writes the table that the computer levels 1 to 7 judge with.</summary>
     private static int Main(string[] arguments)
     {
-        if (arguments is not ["formula", var path])
+        switch (arguments)
         {
-            Console.Error.WriteLine("KingPieceTable formula FILE");
-            return 2;
+            case ["formula", var path]:
+                Write(path, Formula.Table());
+                return 0;
+            case ["fit", var path, var passes, .. var games]:
+                var samples = new Samples();
+                var judge = new AI1();
+                foreach (var file in games) samples.Read(file, judge.EvaluateKomawari);
+                var fit = new Fit();
+                fit.Run(samples, int.Parse(passes, CultureInfo.InvariantCulture));
+                Write(path, fit.Table());
+                return 0;
+            default:
+                Console.Error.WriteLine("KingPieceTable formula FILE | fit FILE PASSES GAMES...");
+                return 2;
         }
-        Write(path, Formula.Table());
-        return 0;
     }
 
     private static void Write(string path, int[] table)

@@ -7,7 +7,7 @@ using Shogi.Stage;
 namespace Shogi.Tools.LevelMatches;
 
 /// <summary>One game between two computer players from a short random opening.</summary>
-internal sealed class Match(Headless driver, Random random) : IAiScreen
+internal sealed class Match(App app, Random random) : IAiScreen
 {
     private const int RandomMoves = 4;
     private const int LongestGame = 400;
@@ -18,6 +18,9 @@ internal sealed class Match(Headless driver, Random random) : IAiScreen
     public int Plies => _log.Count;
 
     public double SlowestMove { get; private set; }
+
+    /// <summary>The longest that the main thread was busy with one frame, in milliseconds.</summary>
+    public double LongestFrame { get; private set; }
 
     public int GetFullGameTurn() => _log.Count;
 
@@ -60,7 +63,13 @@ internal sealed class Match(Headless driver, Random random) : IAiScreen
         var watch = Stopwatch.StartNew();
         player.InitializeBestTe();
         player.Think(_game.kyokumen);
-        while (player.GetProgressRate() < 100) driver.Step();
+        while (player.GetProgressRate() < 100)
+        {
+            var frame = Stopwatch.StartNew();
+            app.Step(1 / 60.0);
+            LongestFrame = Math.Max(LongestFrame, frame.Elapsed.TotalMilliseconds);
+            if (!app.Background.Idle) Thread.Sleep(1);
+        }
         SlowestMove = Math.Max(SlowestMove, watch.Elapsed.TotalSeconds);
         return player.bestTe;
     }

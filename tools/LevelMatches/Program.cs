@@ -27,12 +27,12 @@ internal static class Program
         SaveData.Open(driver.App.Preferences);
 
         int won = 0, lost = 0, drawn = 0, plies = 0;
-        double slowest = 0;
+        double slowest = 0, frame = 0;
         for (var game = 0; game < games; game++)
         {
             while (File.Exists(Path.Combine(Path.GetTempPath(), "shogi-measuring"))) Thread.Sleep(1000);
             // The same opening once for each side.
-            var match = new Match(driver, new Random(seed * 1000 + game / 2));
+            var match = new Match(driver.App, new Random(seed * 1000 + game / 2));
             var side = game % 2;
             var loser = match.Play(side == 0 ? (PlayerType)first : (PlayerType)second, side == 0 ? (PlayerType)second : (PlayerType)first);
             if (loser < 0) drawn++;
@@ -40,9 +40,10 @@ internal static class Program
             else won++;
             plies += match.Plies;
             slowest = Math.Max(slowest, match.SlowestMove);
+            frame = Math.Max(frame, match.LongestFrame);
         }
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"level {first} - level {second}: {won} won, {lost} lost, {drawn} drawn, {plies / Math.Max(1, games)} moves a game, slowest move {slowest:0.0} s"));
+            $"level {first} - level {second}: {won} won, {lost} lost, {drawn} drawn, {plies / Math.Max(1, games)} moves a game, slowest move {slowest:0.0} s, longest frame {frame:0.0} ms"));
         return 0;
     }
 }

@@ -357,7 +357,7 @@ internal sealed unsafe class Searcher
                 picker = new MovePicker(_position, _histories, buffer, tableMove, frame->Killer0, frame->Killer1, counter, reply, follow, depth, false);
                 picker.Next();
             }
-            else if (check && depth <= 6 && ply < 2 * _depth && _position.ExchangeGains(move, 0))
+            else if (check && depth <= 3 && ply < 2 * _depth && _position.ExchangeGains(move, 0))
             {
                 extension = 1;
             }
@@ -503,6 +503,29 @@ internal sealed unsafe class Searcher
         }
 
         if (inCheck && count == 0) return -Score.Mate + ply;
+        if ((Experiment & 2) != 0 && !inCheck && depth == 0 && best < beta)
+        {
+            count = _position.Generate<QuietMoves>(buffer);
+            for (var i = 0; i < count; i++)
+            {
+                var move = buffer[i];
+                if (!_position.GivesCheck(move) || !_position.ExchangeGains(move, 0)) continue;
+                Make(move, ply);
+                var value = -Quiesce(-beta, -alpha, ply + 1, depth - 1);
+                _position.Undo();
+                if (_stop) return 0;
+                if (value <= best) continue;
+                best = value;
+                if (value <= alpha) continue;
+                alpha = value;
+                bestMove = move;
+                if (beta - alpha > 1) KeepLine(ply, move);
+                if (value < beta) continue;
+                bound = Bound.Lower;
+                break;
+            }
+        }
+
         _table.Store(key, bestMove, ToTable(best, ply), evaluation, 0, bound);
         return best;
     }
@@ -590,7 +613,7 @@ internal sealed unsafe class Searcher
         var table = new byte[64 * 64];
         for (var depth = 1; depth < 64; depth++)
         {
-            for (var count = 1; count < 64; count++) table[depth * 64 + count] = (byte)(0.5 + Math.Log(depth) * Math.Log(count) / 2.0);
+            for (var count = 1; count < 64; count++) table[depth * 64 + count] = (byte)(0.5 + Math.Log(depth) * Math.Log(count) / 1.6);
         }
 
         return table;

@@ -87,6 +87,8 @@ public sealed class DozuziZivoAI : AIBase
     /// <param name="runableThink">Starts the engine on it when it is idle.</param>
     public int? TryGetSituation(bool runableThink)
     {
+        // Callers wait for a value. Of a game that the engine cannot follow there is none, so neither side is ahead.
+        if (m_Layer.OutOfStep && !FollowScreen()) return 0;
         var value = m_Layer.SS_GetSituation(m_Layer.GetNumMoves());
         if (value is null && runableThink && !m_Layer.m_fIsThinking) m_Layer.SS_ComputeSituation();
         return value;
@@ -123,6 +125,14 @@ public sealed class DozuziZivoAI : AIBase
         }
         Log.Info("randomize !");
         bestTe = MiddleMove();
+    }
+
+    /// <summary>Plays the screen's game again after a move was refused.</summary>
+    private bool FollowScreen()
+    {
+        if (gameControllerBase is not { } screen || screen.GetMoveLog().Count != screen.GetFullGameTurn()) return false;
+        m_Layer.SetKyokumen([.. screen.GetMoveLog()]);
+        return !m_Layer.OutOfStep;
     }
 
     private void StartThink()

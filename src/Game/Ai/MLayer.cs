@@ -79,7 +79,7 @@ public sealed partial class MLayer
         GiveUpThink();
         Array.Clear(m_pKifu);
         m_nMoveResult = 0;
-        ForgetSituations(0);
+        ForgetSituations(-1);
         SetIniBoard(0);
         StartFromIniBoard();
         m_PlaySetting = PLAY_SETTING.None;
@@ -135,7 +135,7 @@ public sealed partial class MLayer
         if (!bReplyGame)
         {
             SS_InitMoveKifu(SS_INIT_KIFU, -1);
-            ForgetSituations(0);
+            ForgetSituations(-1);
         }
         m_nGameStatus = SS_STU_PLAY;
     }
@@ -169,7 +169,7 @@ public sealed partial class MLayer
         }
         // An evaluation asked for in advance stays when the very move is played that it was asked for.
         var isSame = before.nSrcPos == move.nSrcPos && before.nDstPos == move.nDstPos && before.nNaru == move.nNaru && before.nSrcKind == move.nSrcKind;
-        ForgetSituations(isSame ? Ply + 1 : Ply);
+        ForgetSituations(isSame ? Ply : Ply - 1);
         SS_CheckSennitite();
         return true;
     }

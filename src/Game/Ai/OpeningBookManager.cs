@@ -13,4 +13,21 @@ public sealed class OpeningBookManager
     /// <param name="turnCount">Not used.</param>
     public List<GameProgram.Te[]> GetOpeningBook(Kyokumen kyokumen, int sengo, int turnCount) =>
         OpeningBook.Find(bookDbDictionary, kyokumen, sengo, line => Log.Warning($"The opening book has a line that cannot be played: {line}"));
+
+    /// <summary>Reads a book file in place of the book there is, for developers.</summary>
+    /// <param name="path">By default "books/bookDB_csvTest.csv" among the assets.</param>
+    public static void Initialize(string? path = null) => bookDbDictionary = OpeningBook.Read(Lines(path));
+
+    /// <summary>Writes a book file anew with side "b" to move in every position, and gives the new file's path.</summary>
+    public static string Test(string? path = null) => TextSave(OpeningBook.TurnToFirstSide(Lines(path)));
+
+    private static string TextSave(string txt)
+    {
+        var path = Path.Combine(App.Current.Host.DataFolder, "_DebugObject", "Jouseki.txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, txt);
+        return path;
+    }
+
+    private static string[] Lines(string? path) => File.ReadAllLines(path ?? Assets.PathOf("books/bookDB_csvTest.csv"));
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Store;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -24,7 +25,7 @@ public partial class BoardView
         // The chosen piece may be about to be carried away: it is let go only when the button comes up on it.
         _chosenBefore = panel == _play.selectNode;
         if (!_chosenBefore) Tap(panel);
-        if (panel.HasPiece && _play.CheckSelectNode(panel)) _game.pieceHelpDialog?.LongPushSet(panel, _game.PersonSide == 0);
+        if (panel.HasPiece && ExplainsPieces && _play.CheckSelectNode(panel)) _game.pieceHelpDialog?.LongPushSet(panel, _game.PersonSide == 0);
     }
 
     protected override void OnPointerMove(PointerEvent e)
@@ -58,6 +59,10 @@ public partial class BoardView
         _game.pieceHelpDialog?.DialogClose();
         Invalidate();
     }
+
+    private static bool ExplainsPieces => BoardHooks.MoveType() == MoveDisplaySettingType.Balloon
+        ? SaveData.BegConf2DisplayPosCanMoveKoma == 1
+        : ServerSave.MoveBalloon == 2;
 
     private void Tap(PanelNode panel)
     {

@@ -122,7 +122,7 @@ public partial class BoardView : Node
     {
         if (panel.selectImage is { } origin) Below(origin ? Mark.LastMoveOrigin : Mark.LastMove);
         if (panel.goAble && Reach(panel) is { } reach) Below(reach);
-        if (panel.fly) Below(Mark.Selected);
+        if (panel.fly && panel != _game.Sliding?.From) Below(Mark.Selected);
         if (panel.hintMark) Below(Mark.Hint);
         if (panel.zevovuMark is { } promotes) Below(promotes ? Mark.AssistantPromoting : Mark.Assistant);
         if (panel.tutorialMark) Below(Mark.Hint);
@@ -146,10 +146,13 @@ public partial class BoardView : Node
         void Above(Mark mark) => BoardMarks.DrawAbove(canvas, board, mark, 10 - panel.suji, 10 - panel.dan);
     }
 
-    private static Mark? Reach(PanelNode panel)
+    private Mark? Reach(PanelNode panel)
     {
         var setting = ShogiSingleton.instance.gameSetting;
-        return setting.movesMark ? BoardMarks.Reach((ReachStyle)setting.goAbleMark, panel.HasPiece) : null;
+        // A question is about one target; the others step back.
+        if (_game.animating) return null;
+        bool asked = _play?.promotionQuestion is not { } question || question.Plain._to == panel.Pos;
+        return setting.movesMark && asked ? BoardMarks.Reach((ReachStyle)setting.goAbleMark, panel.HasPiece) : null;
     }
 
     private bool IsChecked(PanelNode panel)
@@ -196,9 +199,9 @@ public partial class BoardView : Node
         {
             float way = course * 1.4f - ring * .4f;
             if (way is <= 0 or >= 1) continue;
-            using var paint = Art.Draw.Stroke(Art.Palette.Shu, (1 - way) * 10 * board.Unit);
+            using var paint = Art.Draw.Stroke(Art.Palette.Shu, (1 - way) * 7 * board.Unit);
             paint.Color = Art.Palette.Fade(Art.Palette.Shu, 1 - way);
-            canvas.DrawCircle(centre.X, centre.Y, board.CellWidth * (.4f + 1.6f * way), paint);
+            canvas.DrawCircle(centre.X, centre.Y, board.CellWidth * (.62f + 1.4f * way), paint);
         }
     }
 
@@ -210,6 +213,8 @@ public partial class BoardView : Node
             // It lies in the tray as a piece of its new owner, unpromoted.
             var seen = KyokumenUtil.SwitchOwner((KOMAINF)((int)GameProgram.defaultType[(int)te.capure] + 16 * SideOf(te.capure)));
             PieceArt.Draw(canvas, Style, board.Seen((int)seen), Between(from.X, to.X, _onTheWay), Between(from.Y, to.Y, _onTheWay), board.CellWidth, 3);
+            // It is taken away from under the piece that has come.
+            DrawPiece(canvas, board, _game.Panel(te._to));
         }
         if (_game.Sliding is { } sliding)
         {
@@ -225,6 +230,17 @@ public partial class BoardView : Node
         }
 
         SKPoint Centre(PanelNode panel) => board.Centre(10 - panel.suji, 10 - panel.dan);
+    }
+
+    /// <summary>The hint: the piece where it should go, and the move in words beside it.</summary>
+    private void DrawHint(SKCanvas canvas, BoardGeometry board)
+    {
+        if (_game.HintTe is not { } te) return;
+        var (file, rank) = Square(te._to);
+        var koma = te.promote && (int)te.koma % 16 < 8 ? te.koma + 8 : te.koma;
+        BoardArt.DrawPiece(canvas, board, Style, (int)koma, file, rank, opacity: .95);
+        BoardMarks.DrawAbove(canvas, board, Mark.Hint, file, rank);
+        if (_play is { hintText.Length: > 0 } play) HintBalloon.Draw(canvas, board, file, rank, play.hintText);
     }
 
     private static float Between(float from, float to, float way) => from + (to - from) * way;

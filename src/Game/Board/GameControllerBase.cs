@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.AI;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
@@ -10,7 +11,7 @@ namespace Shogi.Game.Board;
 /// A board and what happens on it, free of drawing. A screen starts it, steps it once a frame and draws what it says
 /// (<see cref="BoardView"/>); a test steps it by hand. Boards on which moves are played derive from <see cref="GameMoveController"/>.
 /// </summary>
-public abstract partial class GameControllerBase : IDisposable
+public abstract partial class GameControllerBase : IAiScreen, IDisposable
 {
     public const int width = 9;
     public const int height = 9;
@@ -19,8 +20,6 @@ public abstract partial class GameControllerBase : IDisposable
 
     private static readonly string[] SenteString = ["先手", "Black", "先手"];
     private static readonly string[] GoteString = ["後手", "White", "后手"];
-    private static readonly string[] PlayerNameString = ["プレイヤー", "Player", "玩家"];
-    private static readonly string[] AiteString = ["対戦相手", "Opponent", "对战对手"];
 
     private static readonly Func<float, float> Course = Ease.Curve(.3f, 0, .2f, 1);
 
@@ -106,13 +105,14 @@ public abstract partial class GameControllerBase : IDisposable
     public event Action<GameProgram.Te>? Landed;
 
     /// <summary>A board of a mating problem: no engine, hints or gauge.</summary>
-    protected virtual bool TumeshogiMode => false;
+    protected internal virtual bool TumeshogiMode => false;
 
     /// <summary>The lesson of the mating problems is running.</summary>
     protected virtual bool Tutorial => false;
 
     public virtual void Start()
     {
+        EngineDebugLog.SetContext(GetType().Name);
         FlipMode = false;
         Teai = IsNormalGame ? Kyokumen.TeaiConfig : 0;
         gameProgram = new GameProgram(Teai);
@@ -181,6 +181,8 @@ public abstract partial class GameControllerBase : IDisposable
 
     public int gameTurn => log.Count;
 
+    public IReadOnlyList<GameProgram.Te> GetMoveLog() => log;
+
     /// <summary>Shows both hands as they are now.</summary>
     public void TeWrite()
     {
@@ -200,20 +202,6 @@ public abstract partial class GameControllerBase : IDisposable
     public string SideName(int side) => Teai != 0
         ? Localization.GetText(side == 0 ? "664" : "665")
         : Language.Pick(side == 0 ? SenteString : GoteString);
-
-    /// <summary>What the opponent's plate says: who it is, and how strong.</summary>
-    public (string Name, string Level) OpponentName()
-    {
-        var type = playerTypes[1 - PersonSide];
-        string[] labels = Language.NowLanguage switch
-        {
-            Language.LANGUAGE.English => ShogiSingleton.enplayerStrings,
-            Language.LANGUAGE.Chinese => ShogiSingleton.cnplayerStrings,
-            _ => ShogiSingleton.playerStrings,
-        };
-        int label = (int)type + 1;
-        return (Language.Pick(AiteString), type == PlayerType.Player || label >= labels.Length ? Language.Pick(PlayerNameString) : "CPU " + labels[label]);
-    }
 
     /// <summary>The back key's last resort: the settings.</summary>
     public virtual void SettingDialogActive()

@@ -16,13 +16,15 @@ public abstract partial class GameMoveController
 
     private readonly IComputerPlayer?[] _players = new IComputerPlayer?[2];
     private readonly IEnginePlayer?[] _hintAI = new IEnginePlayer?[2];
-    private EngineLine? _engine;
+    private IEngineGame? _engine;
 
     /// <summary>How much of its thinking the computer has done, 0 to 1.</summary>
     public float thinkMeter { get; private set; }
 
     /// <summary>The computer knows the opening book on this board.</summary>
     public bool UsesOpeningBook { get; init; }
+
+    private bool IsEngineFree => _engine?.m_fIsThinking != true;
 
     /// <summary>Makes the computer players of this game, and those that give hints and evaluations.</summary>
     public void AI_SetUp()
@@ -31,10 +33,10 @@ public abstract partial class GameMoveController
         if (enabledShogiEngine) players.Engine.SS_Init();
         for (int side = 0; side < 2; side++)
         {
-            if (playerTypes[side] != PlayerType.Player) _players[side] = players.Create(playerTypes[side], side);
-            if (enabledShogiEngine) _hintAI[side] = players.Create(PlayerType.Cpu15, side) as IEnginePlayer;
+            if (playerTypes[side] != PlayerType.Player) _players[side] = players.Create(playerTypes[side], side, this);
+            if (enabledShogiEngine) _hintAI[side] = players.Create(PlayerType.Cpu15, side, this) as IEnginePlayer;
         }
-        if (enabledShogiEngine) _engine = new EngineLine(players.Engine);
+        if (enabledShogiEngine) _engine = players.Engine;
     }
 
     private void StartComputerTurn()
@@ -68,7 +70,7 @@ public abstract partial class GameMoveController
         for (int progress = 0; progress < 100;)
         {
             if (started) progress = Math.Max(progress, player.GetProgressRate());
-            else if (_engine?.Ready != false && (!evaluates || player is IEnginePlayer || _hintAI[side]?.TryGetSituation(true) is not null))
+            else if (IsEngineFree && (!evaluates || player is IEnginePlayer || _hintAI[side]?.TryGetSituation(true) is not null))
             {
                 player.Think(gameProgram.kyokumen);
                 started = true;
@@ -91,13 +93,13 @@ public abstract partial class GameMoveController
 
         if (evaluates && !best.IsEmpty)
         {
-            _engine!.Add(best);
+            _engine!.AddMove(best);
             var judge = _hintAI[1 - side]!;
             bool asked = false;
             for (int progress = 0; progress < 100;)
             {
                 if (asked) progress = Math.Max(progress, judge.GetProgressRate());
-                else if (_engine.Ready)
+                else if (IsEngineFree)
                 {
                     judge.TryGetSituation(true);
                     asked = true;
@@ -105,10 +107,10 @@ public abstract partial class GameMoveController
                 UpdateProgressGauge(70 + 30 * (progress / 100), 80);
                 yield return null;
                 if (!IsOver()) continue;
-                _engine.TakeBack(1, keepSituation: true);
+                _engine.SS_Mata(1, keepSituation: true);
                 yield break;
             }
-            _engine.TakeBack(1, keepSituation: true);
+            _engine.SS_Mata(1, keepSituation: true);
         }
         if (UseCollectionCheckmate && !netPlay) yield return GetCheckmateCustom();
         while (thinkMeter < 1)

@@ -7,13 +7,6 @@ namespace Shogi.Game.Board;
 // The end of a game and what is said about it.
 public abstract partial class GameMoveController
 {
-    protected static readonly string[] turnString = ["ターン", "Turn", "回合"];
-    protected static readonly string[] syozisuuString = ["所持数", "The number of possession", "持有数量"];
-    protected static readonly string[] tedumeString = ["手詰め", "move mate", "走投无路"];
-    protected static readonly string[] tyutoString = ["チュートリアル", "Tutorial", "教程"];
-    protected static readonly string[] temeString = ["手目", "move", "第"];
-    protected const string temeString2_ch = "手";
-
     private const double ResultDialogSpeed = 3500;
 
     private static readonly string[] Ten1String =
@@ -105,7 +98,7 @@ public abstract partial class GameMoveController
     }
 
     /// <summary>Giving up would be accepted now.</summary>
-    public bool CanResign => !gameEnd && !animating && !mattaCyecling && IsPersonToMove;
+    public virtual bool CanResign => !gameEnd && !animating && !mattaCyecling && IsPersonToMove;
 
     public void ResultDialogMove()
     {
@@ -127,10 +120,10 @@ public abstract partial class GameMoveController
         return KifuSaveResult.Saved;
     }
 
-    /// <summary>Asks for the title under which the game is saved.</summary>
-    public virtual void UserKifuCheckButton()
-    {
-    }
+    /// <summary>Asks for the title under which the game is saved; none on screens that don't save.</summary>
+    public Action? kifuResultDialog { get; set; }
+
+    public virtual void UserKifuCheckButton() => kifuResultDialog?.Invoke();
 
     public virtual void UserKifuSaveSuccess()
     {

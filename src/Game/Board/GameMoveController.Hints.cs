@@ -30,7 +30,7 @@ public abstract partial class GameMoveController
     public bool situationUsing { get; private set; }
 
     /// <summary>The hint in notation.</summary>
-    public string hintText { get; private set; } = "";
+    public string hintText { get; protected set; } = "";
 
     /// <summary>A hint is being thought about.</summary>
     public bool hintThinking { get; private set; }
@@ -110,7 +110,7 @@ public abstract partial class GameMoveController
             int? value = null;
             while (log.Count == turn && !gameEnd && value is null)
             {
-                if (_engine?.Ready != false) value = _hintAI[turn % 2]?.TryGetSituation(mayStart);
+                if (IsEngineFree) value = _hintAI[turn % 2]?.TryGetSituation(mayStart);
                 if (value is null) yield return null;
             }
             if (value is { } known)
@@ -157,7 +157,7 @@ public abstract partial class GameMoveController
         hintAction = null;
         try
         {
-            while (_engine?.Ready == false)
+            while (!IsEngineFree)
             {
                 if (log.Count != turn || gameEnd) yield break;
                 yield return null;

@@ -9,10 +9,10 @@ public abstract partial class GameMoveController
     private bool _putDown;
 
     /// <summary>The chosen square or hand slot.</summary>
-    public PanelNode? selectNode { get; private set; }
+    public PanelNode? selectNode { get; protected set; }
 
     /// <summary>The hand slot chosen for a drop.</summary>
-    public PanelNode? insertKoma { get; private set; }
+    public PanelNode? insertKoma { get; protected set; }
 
     /// <summary>A piece is held, from the board or from a hand.</summary>
     public bool HasSelection => selectNode is { HasPiece: true };

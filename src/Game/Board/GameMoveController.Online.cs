@@ -37,8 +37,7 @@ public abstract partial class GameMoveController
         Online?.PredictFilter(true);
         _enemyMoves.Enqueue(te);
         CancelAction();
-        if (komaMoving || animating || mattaCyecling) return;
-        MoveOnlineAction(_enemyMoves.Dequeue());
+        PlayWaitingMove();
     }
 
     /// <summary>A move of the opponent that the rules don't allow; nothing has changed.</summary>
@@ -47,9 +46,16 @@ public abstract partial class GameMoveController
     /// <summary>Takes back moves that were made in advance.</summary>
     protected void ResetPredictBoard(bool skip, int count) => Run(TakeBackInAdvance(skip, Math.Max(count, 1)));
 
+    private void PlayWaitingMove()
+    {
+        if (_enemyMoves.Count == 0 || komaMoving || animating || mattaCyecling) return;
+        Online?.SetPredictModeAction(false, false);
+        // What was played in advance may still be on its way back.
+        if (!mattaCyecling) MoveOnlineAction(_enemyMoves.Dequeue());
+    }
+
     private void MoveOnlineAction(GameProgram.Te te)
     {
-        Online?.SetPredictModeAction(false, false);
         if (!gameProgram.kyokumen.TryFindLegal(gameProgram.gameSengo, te, out var legal))
         {
             IllegalMoveReceived(te);

@@ -9,7 +9,7 @@ namespace Shogi.Game.Board;
 public abstract partial class GameMoveController
 {
     /// <summary>A take-back is running.</summary>
-    public bool mattaCyecling { get; private set; }
+    public bool mattaCyecling { get; protected set; }
 
     /// <summary>Take-backs used in this game.</summary>
     public int mattaCount { get; private set; }
@@ -32,7 +32,7 @@ public abstract partial class GameMoveController
         DropSelection();
         mattaCount++;
         MattaTextSet();
-        _engine?.TakeBack(IsBetweenPersons ? 1 : 2);
+        _engine?.SS_Mata(IsBetweenPersons ? 1 : 2, keepSituation: false);
         Run(TakeBack());
         return true;
     }

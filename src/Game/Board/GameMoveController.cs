@@ -49,13 +49,13 @@ public abstract partial class GameMoveController : GameControllerBase
     public DateTime gameStartTime { get; private set; }
 
     /// <summary>Destination of the last move.</summary>
-    public PanelNode? lastMovedNode { get; private set; }
+    public PanelNode? lastMovedNode { get; protected set; }
 
     /// <summary>Squares highlighted as the last move, the destination last.</summary>
     public List<PanelNode> selectNodeList { get; } = [];
 
     /// <summary>The checks that the last move gives.</summary>
-    public IReadOnlyList<GameProgram.Te> lastOute { get; private set; } = [];
+    public IReadOnlyList<GameProgram.Te> lastOute { get; protected set; } = [];
 
     /// <summary>Moves with check in a row up to now, by side.</summary>
     public int[] maxOuteCount { get; } = new int[2];
@@ -64,9 +64,9 @@ public abstract partial class GameMoveController : GameControllerBase
     public int[] maxOuteCountRecode { get; } = new int[2];
 
     /// <summary>A move is being played.</summary>
-    public bool komaMoving { get; private set; }
+    public bool komaMoving { get; protected set; }
 
-    public bool startAnimatedFlg { get; private set; }
+    public bool startAnimatedFlg { get; protected set; }
 
     /// <summary>The game ended at the move limit.</summary>
     public bool maxTurnFlg { get; private set; }
@@ -159,7 +159,7 @@ public abstract partial class GameMoveController : GameControllerBase
         Online?.PredictFilter(true);
         lastMovedNode = Panel(te._to);
         gameProgram.kyokumen.Move(side, ref te);
-        if (!predictMode) _engine?.Add(te);
+        if (!predictMode) _engine?.AddMove(te);
         LineImageClear();
         LastOuteUpdate();
         log.Add(te);
@@ -217,6 +217,7 @@ public abstract partial class GameMoveController : GameControllerBase
         PlayPieceSound();
         if (IsPersonToMove) HintEffectPlayDelay(HintEffectDelay);
         else HintEffectStop();
+        Touch();
     }
 
     public override void BoardRewrite() => BoardRewrite(gameProgram);
@@ -255,8 +256,7 @@ public abstract partial class GameMoveController : GameControllerBase
 
     protected override void Update()
     {
-        _engine?.Step();
-        if (!komaMoving && !animating && !mattaCyecling && _enemyMoves.TryDequeue(out var waiting)) MoveOnlineAction(waiting);
+        PlayWaitingMove();
         ResutlDialogMoveCheck();
         CheckHintEffect();
     }

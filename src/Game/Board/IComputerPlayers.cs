@@ -1,3 +1,4 @@
+using Shogi.Game.AI;
 using Shogi.Game.Store;
 
 namespace Shogi.Game.Board;
@@ -6,5 +7,5 @@ namespace Shogi.Game.Board;
 public interface IComputerPlayers
 {
     IEngineGame Engine { get; }
-    IComputerPlayer Create(PlayerType type, int side);
+    IComputerPlayer Create(PlayerType type, int side, IAiScreen board);
 }

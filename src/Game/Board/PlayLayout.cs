@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Shell;
 using Shogi.Game.Shell.Ui;
@@ -15,6 +16,7 @@ public class PlayLayout : Node
     private readonly GameMoveController _game;
     private readonly UiText _turn, _thinking;
     private readonly UiProgress _meter;
+    private bool _stale;
 
     public PlayLayout(GameMoveController game) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
@@ -35,9 +37,13 @@ public class PlayLayout : Node
         Settings = Tool(3, "board.settings", Icon.Settings);
         Settings.Clicked += game.SettingDialogActive;
         ShareToolSize();
+        AddBadge(Matta, static () => SaveData.HitHaveKey is > 0 and int held ? held.ToString(CultureInfo.InvariantCulture) : "");
+        AddBadge(Hint, static () => SaveData.SaleHint == 1 ? Localization.GetText("board.sale") : "");
         Question = Add(new PromotionDialog(game, Board));
         Attach(new BoardRunner(game));
-        game.Changed += Follow;
+        Attach(new Follower(this));
+        game.Changed += OnChanged;
+        game.HintEffect += Beckon;
         Localization.Changed += ShareToolSize;
         Follow();
     }
@@ -61,7 +67,8 @@ public class PlayLayout : Node
 
     protected override void OnDestroyed()
     {
-        _game.Changed -= Follow;
+        _game.Changed -= OnChanged;
+        _game.HintEffect -= Beckon;
         Localization.Changed -= ShareToolSize;
     }
 
@@ -87,15 +94,33 @@ public class PlayLayout : Node
         Resign.Enabled = _game.IsPersonToMove && !_game.gameEnd;
     }
 
+    private void OnChanged() => _stale = true;
+
     private UiPlate NewPlate(int side) => new(0, 0, side == 1) { Side = new TextSource(() => _game.SideName(side)) };
 
     private UiButton Tool(int place, string text, Icon icon) =>
         Add(new UiButton(8 + place * 178.7f, 1146, 168, 96, Localization.Label(text), ButtonKind.Normal, icon, 25));
+
+    private void AddBadge(UiButton button, Func<string> text) => Add(new UiBadge(button.X + button.Width - 10, button.Y + 6, new TextSource(text)));
+
+    /// <summary>The hint button swells twice.</summary>
+    private void Beckon() => Tween.Run(this, 1.2, Ease.Linear, t => Hint.ScaleX = Hint.ScaleY = 1 + .05f * MathF.Abs(MathF.Sin(2 * MathF.PI * t)));
 
     private void ShareToolSize()
     {
         UiButton[] tools = [Matta, Hint, Resign, Settings];
         foreach (var tool in tools) tool.Size = 25;
         UiButton.ShareSize(tools);
+    }
+
+    /// <summary>A move changes much at once; what stands beside the board follows it once a frame.</summary>
+    private sealed class Follower(PlayLayout table) : Component
+    {
+        protected override void LateStep()
+        {
+            if (!table._stale) return;
+            table._stale = false;
+            table.Follow();
+        }
     }
 }

@@ -20,7 +20,7 @@ public sealed class PromotionDialog : UiDialog
     public PromotionDialog(GameMoveController game, BoardView board) : base(92, Low, 536, SheetHeight, Localization.Label("board.promote"), scrim: 0)
     {
         (_game, _board) = (game, board);
-        Back = game.CancelAction;
+        (Fast, Back) = (true, game.CancelAction);
         Insert(0, new Shade(this));
         _yes = Sheet.Add(new Choice(32, Localization.Label("board.promote.yes"), Palette.Shu));
         _no = Sheet.Add(new Choice(276, Localization.Label("board.promote.no"), Palette.Ink));
@@ -85,7 +85,7 @@ public sealed class PromotionDialog : UiDialog
                 using var hole = new SKRoundRect(SKRect.Inflate(square, 3, 3), 6);
                 canvas.ClipRoundRect(hole, SKClipOperation.Difference, true);
             }
-            canvas.DrawColor(Palette.Scrim.Fade(QuestionScrim * dialog.Sheet.Alpha), SKBlendMode.SrcOver);
+            canvas.DrawColor(Palette.Scrim.Fade(QuestionScrim * dialog.Frame.Alpha), SKBlendMode.SrcOver);
             canvas.Restore();
         }
     }

@@ -50,7 +50,8 @@ public sealed class CPUTimer
     /// <summary>A clock has run out; whose is told by <see cref="isPlayerTurn"/>.</summary>
     public bool IsUp { get; private set; }
 
-    private bool Runs => IsTimer && (isPlayerTurn ? isPlayer : isEnemy);
+    /// <summary>Somebody's time is passing.</summary>
+    public bool Runs => IsTimer && (isPlayerTurn ? isPlayer : isEnemy);
 
     public void GameStart(bool playerTurn)
     {

@@ -33,6 +33,8 @@ public sealed partial class GameController
     /// <summary>The game as it is shared, saved and reviewed; none without moves.</summary>
     public FinishedGame? Finished { get; private set; }
 
+    public override bool CanResign => base.CanResign && OutOfTime is null;
+
     protected override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
 
     public override int GameEnd(int result, bool resignation, bool sennchite)

@@ -44,6 +44,9 @@ public sealed partial class GameController : GameMoveController
     /// <summary>Something that stops the clocks is open.</summary>
     public Func<bool> IsStopped { get; set; } = static () => false;
 
+    /// <summary>A clock shows another time.</summary>
+    public event Action? ClockMoved;
+
     /// <summary>"CPU レベル7", as the opponent is called everywhere.</summary>
     public static string OpponentLabel(int level) => level switch
     {
@@ -94,9 +97,9 @@ public sealed partial class GameController : GameMoveController
         if (_isPlayerTurnNow) _currentTurnThinkTime += Clock.Delta;
         // A move that has been made is made in time, however long it takes to be shown.
         if (komaMoving || mattaCyecling || IsStopped()) return;
-        bool shown = cpuTimer.IsTimer;
+        if (!cpuTimer.Runs) return;
         if (cpuTimer.UpdateTimer(Clock.Delta)) Run(TimeUp(gameProgram.gameSengo));
-        if (shown) Touch();
+        ClockMoved?.Invoke();
     }
 
     private IEnumerator FirstTurn()

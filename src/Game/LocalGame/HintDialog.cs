@@ -22,7 +22,7 @@ internal sealed class HintDialog : UiDialog
         _video.Clicked = () => Take(game.HintVideoShow());
         var diamonds = Sheet.Add(new PriceButton(
             Left, 254, Room, Localization.Label("hint.diamond"),
-            new TextSource(static () => Localization.GetText("price.diamond", GameController.HintPrice, SaveData.Diamond)), Icon.Star));
+            new TextSource(static () => Localization.GetText("price.diamond", GameController.HintPrice, SaveData.Diamond)), Icon.None));
         diamonds.Clicked = () => Take(game.UseDiamondOnHint());
         Sheet.Add(new UiButton(Left, 374, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
         Attach(new Waiting());

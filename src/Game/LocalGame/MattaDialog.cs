@@ -22,7 +22,7 @@ internal sealed class MattaDialog : UiDialog
         Sheet.Add(new UiText(328, 104, Localization.Label("1382"), 23, Tone.Mid, TextAlign.Centre, max: Room));
         _limit = Sheet.Add(new UiText(328, 138, new TextSource(Limit), 21, Tone.Soft, TextAlign.Centre, max: Room));
         _item = Way("matta.item", () => Localization.GetText("matta.item.note", SaveData.HitHaveKey), Icon.Undo, game.UseHaveMattaButton);
-        _diamonds = Way("matta.diamond", () => Localization.GetText("price.diamond", GameController.mattaPrice, SaveData.Diamond), Icon.Star, game.UseDiamondButtonOnMatta);
+        _diamonds = Way("matta.diamond", () => Localization.GetText("price.diamond", GameController.mattaPrice, SaveData.Diamond), Icon.None, game.UseDiamondButtonOnMatta);
         _video = Way("matta.video", static () => Localization.GetText("price.video"), Icon.Video, game.VideoShow);
         _close = Sheet.Add(new UiButton(Left, 0, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
     }

@@ -17,10 +17,11 @@ public sealed class NormalGameScreen : PlayLayout
     private readonly GameController _game;
     private readonly MattaDialog _matta;
     private readonly HintDialog _hint;
-    private readonly MessageDialog _resign, _leave;
+    private readonly MessageDialog _resign, _leave, _close;
     private readonly BoardSettingDialog _settings;
     private readonly CountdownView _countdown;
     private readonly TimeUpDialog _timeUp;
+    private readonly ResultWord _word;
     private readonly ResultPanel _result;
     private readonly MessageDialog _rate;
 
@@ -36,8 +37,12 @@ public sealed class NormalGameScreen : PlayLayout
         _leave = Add(new MessageDialog(
             Localization.Label("play.leave"), Localization.Label("play.leave.text"),
             new(Localization.Label("play.leave.yes"), ButtonKind.Normal, TitleReturner.Title), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
+        _close = Add(new MessageDialog(
+            Localization.Label("play.close"), Localization.Label("play.close.text"),
+            new(Localization.Label("play.close.yes"), ButtonKind.Normal, MainManager.ExitApplication), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
         _settings = Add(new BoardSettingDialog());
         _timeUp = Add(new TimeUpDialog(game));
+        _word = Add(new ResultWord(game));
         _result = Add(new ResultPanel(game));
         _rate = Add(new MessageDialog(
             Localization.Label("play.rate"), Localization.Label("play.rate.text"), new(Localization.Label("play.rate.no"), Chosen: game.RateNegative),
@@ -57,12 +62,14 @@ public sealed class NormalGameScreen : PlayLayout
         game.IsStopped = () => !game.HasBegun || AdReward.Instance.IsShowing || Dialogs.Any(static dialog => dialog.IsOpen);
         EscapeManager.Instance!.EscapeAction += game.Back;
         _settings.Closed += Follow;
+        game.ClockMoved += ShowClocks;
+        App.Current.Closing = MayClose;
         SetPlates();
         Add(new VersusPanel(game)).Open();
         Follow();
     }
 
-    private DialogOpenClose[] Dialogs => [_matta, _hint, _resign, _leave, _settings];
+    private DialogOpenClose[] Dialogs => [_matta, _hint, _resign, _leave, _close, _settings];
 
     /// <summary>Seats the players and begins.</summary>
     public static NormalGameScreen Start()
@@ -72,21 +79,34 @@ public sealed class NormalGameScreen : PlayLayout
         return new NormalGameScreen(game);
     }
 
+    protected override void OnDestroyed()
+    {
+        App.Current.Closing = null;
+        base.OnDestroyed();
+    }
+
     protected override void Follow()
     {
         base.Follow();
         // The base looks at the game before this screen is complete.
         if (_game is null) return;
+        ShowClocks();
+        _timeUp.Follow();
+        _word.Follow();
+        _result.Follow();
+        Settings.Enabled = !_game.gameEnd;
+        if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();
+    }
+
+    private void ShowClocks()
+    {
         var timer = _game.cpuTimer;
         int person = _game.PersonSide;
         ShowClock(Plates[person], timer.isPlayer, timer.playerLimit);
         ShowClock(Plates[1 - person], timer.isEnemy, timer.enemyLimit);
         _countdown.Follow();
-        _timeUp.Follow();
-        _result.Follow();
-        if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();
 
-        void ShowClock(UiPlate plate, bool shown, double limit)
+        static void ShowClock(UiPlate plate, bool shown, double limit)
         {
             (plate.Clock, plate.ClockFraction) = shown ? CPUTimer.FormatTimer(limit) : ("", "");
             plate.Hurry = shown && limit < Hurry;
@@ -107,6 +127,14 @@ public sealed class NormalGameScreen : PlayLayout
     }
 
     internal static TextSource PlayerName => new(static () => SaveData.UserName is { Length: > 0 } name ? name : Localization.GetText("play.you"));
+
+    /// <summary>Closing the window gives up a running game, so it is asked for twice.</summary>
+    private bool MayClose()
+    {
+        if (_game.gameEnd || _close.IsOpen) return true;
+        _close.Open();
+        return false;
+    }
 
     private void Leave()
     {

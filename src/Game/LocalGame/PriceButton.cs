@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Shogi.Game.LocalGame;
 
-/// <summary>A button that names what it does and, below, what that costs or why it can't be had.</summary>
+/// <summary>A button that names what it does and, below, what that costs or why it can't be had. Without an icon it shows a koban.</summary>
 internal sealed class PriceButton(float x, float y, float width, TextSource text, TextSource note, Icon icon, ButtonKind kind = ButtonKind.Normal)
     : UiButton(x, y, width, 100, text, kind, icon, 26)
 {
@@ -13,7 +13,8 @@ internal sealed class PriceButton(float x, float y, float width, TextSource text
 
     protected override void DrawFace(SKCanvas canvas, SKRect face, SKColor ink)
     {
-        Icons.Draw(canvas, Icon, face.Left + 52, face.MidY, 40, ink, 2);
+        if (Icon == Icon.None) canvas.Koban(face.Left + 52, face.MidY, 46);
+        else Icons.Draw(canvas, Icon, face.Left + 52, face.MidY, 40, ink, 2);
         canvas.Write(Text.ToString(), face.Left + 96, face.MidY - 15, Size, ink, font: Font.SansBold, max: Width - 116);
         canvas.Write(Note.ToString(), face.Left + 96, face.MidY + 20, 20, Kind == ButtonKind.Normal && Enabled ? Palette.InkSoft : ink, max: Width - 116, fit: TextFit.OneLine);
     }

@@ -12,12 +12,11 @@ using SkiaSharp;
 namespace Shogi.Game.LocalGame;
 
 /// <summary>
-/// The result of a game with the choices for the next one and the ways on. After a mate the big word comes alone first. Its handle lowers the
-/// panel, so that the final position can be seen.
+/// The result of a game with the choices for the next one and the ways on. Its handle lowers the panel, so that the final position can be seen.
 /// </summary>
 internal sealed class ResultPanel : UiDialog
 {
-    private const float Left = 32, Room = 576, Half = 280, Right = 328;
+    private const float Left = 32, Room = 576, Half = 280, Right = 328, Top = 126;
 
     /// <summary>What stays to be seen of the lowered panel.</summary>
     private const float HandleHeight = 60;
@@ -29,15 +28,11 @@ internal sealed class ResultPanel : UiDialog
     private readonly LabelledDropDown _level, _side, _teai, _time;
     private readonly SaveRecordDialog _save;
     private readonly UiButton _saveButton;
-    private readonly Node _first;
-    private float _top;
 
     public ResultPanel(GameController game) : base(40, 100, 640, 1000, scrim: ResultScrim)
     {
         _game = game;
         Back = game.ResultDialogMove;
-        _first = new FirstWord(game);
-        Insert(0, _first);
         Sheet.Add(new Head(game));
         _handle = Sheet.Add(new Handle(game));
         _words = Sheet.Add(new UiText(320, 246, new TextSource(() => game.endText), 24, Tone.Mid, TextAlign.Centre, max: Room)
@@ -61,12 +56,11 @@ internal sealed class ResultPanel : UiDialog
 
     public void Follow()
     {
-        _first.Active = _game is { gameEnd: true, waitAnime: false, beforeResult: true };
         if (!_game.gameEnd || _game.waitAnime || _game.beforeResult) return;
         if (!IsOpen) Open();
         _saveButton.Enabled = !_game.isKifuSave;
         float lowered = 1 - _game.resultDialogHeight / _game.ResultUpLimit;
-        Sheet.Y = _top + (App.CanvasHeight - HandleHeight - _top) * lowered;
+        Sheet.Y = Top + (App.CanvasHeight - HandleHeight - Top) * lowered;
         BackFilter.Active = Modal = lowered < 1;
         BackFilter.Alpha = 1 - lowered;
         _handle.Invalidate();
@@ -121,38 +115,16 @@ internal sealed class ResultPanel : UiDialog
         }
         UiButton.ShareSize([.. ways]);
         Sheet.Height = y + 16;
-        Sheet.Y = _top = (App.CanvasHeight - Sheet.Height) / 2;
+        Sheet.Y = Top;
 
         UiButton Way(string text, Icon icon, Action go) => new(0, 0, Half, 78, Localization.Label(text), ButtonKind.Normal, icon, 25) { Clicked = go };
-    }
-
-    private static ResultPicture Picture(GameController game) => (ResultPicture)game.resultPicture;
-
-    /// <summary>The word that comes before the panel, on a sheet of its own.</summary>
-    private sealed class FirstWord : Node, IPaper
-    {
-        private readonly GameController _game;
-
-        public FirstWord(GameController game) : base(40, 500, 640, 226)
-        {
-            _game = game;
-            Active = false;
-        }
-
-        protected override float KeptMargin => 66;
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            canvas.DialogSheet(Box);
-            ResultArt.DrawHead(canvas, Box, Picture(_game));
-        }
     }
 
     private sealed class Head(GameController game) : Node(0, 12, 640, 205)
     {
         protected override float KeptMargin => 1;
 
-        protected override void Draw(SKCanvas canvas) => ResultArt.DrawHead(canvas, Box, Picture(game));
+        protected override void Draw(SKCanvas canvas) => ResultArt.DrawHead(canvas, Box, (ResultPicture)game.resultPicture);
     }
 
     /// <summary>Lowers and raises the panel.</summary>

@@ -39,6 +39,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // The window's button asks first; only then does the app end.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         Surroundings.ForgiveXErrors(DisplayLost);
         CatchSignals();
@@ -193,8 +195,10 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         {
             case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_TERMINATING:
-            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 _quit = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                _quit |= _app?.MayClose() != false;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
@@ -298,7 +302,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         if (e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1 && GCHandle.FromIntPtr(self).Target is WindowHost { _app: not null } host)
         {
             host._exposed = true;
-            host.Frame();
+            // An exception must not run into the native code that called.
+            try { host.Frame(); }
+            catch (Exception exception) { host.Fail(exception); }
         }
         return true;
     }

@@ -97,7 +97,8 @@ internal sealed unsafe class WindowInput(InputRouter input, Func<SKPoint, SKPoin
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: input.PointerMove(index + 1, position); break;
             default:
                 _fingers[index] = null;
-                input.PointerUp(index + 1, position);
+                if (e.type == SDL_EventType.SDL_EVENT_FINGER_UP) input.PointerUp(index + 1, position);
+                else input.PointerCancel(index + 1);
                 break;
         }
     }

@@ -15,7 +15,7 @@ public sealed class InputRouter(Node root)
     /// <summary>Escape and the back button of the mouse, when no widget used them.</summary>
     public event Action? Back;
 
-    /// <summary>Called for every key first; true keeps it from the widgets.</summary>
+    /// <summary>Called for every key first; true keeps it from the widgets. It ends with the scene that has set it.</summary>
     public Func<KeyEvent, bool>? Preview { get; set; }
 
     public Node? Focus { get; private set; }
@@ -75,6 +75,12 @@ public sealed class InputRouter(Node root)
         if (id == 0) Hover(root.Hit(position));
     }
 
+    /// <summary>The system has taken a touch away, for a gesture of its own.</summary>
+    public void PointerCancel(int id)
+    {
+        if (_presses.Remove(id, out var press) && press.Target.Alive) press.Target.OnPointerCancel();
+    }
+
     public void PointerLeft()
     {
         _mouse = new(-1, -1);
@@ -91,8 +97,7 @@ public sealed class InputRouter(Node root)
     public void KeyDown(KeyEvent e)
     {
         if (Preview?.Invoke(e) == true) return;
-        // What covers the screen gets the keys also when nothing on it has the focus.
-        for (var node = Focus ?? TopModal(); node is not null; node = node.Parent)
+        for (var node = Listener(); node is not null; node = node.Modal ? null : node.Parent)
             if (node.OnKey(e)) return;
         switch (e.Key)
         {
@@ -110,9 +115,9 @@ public sealed class InputRouter(Node root)
         }
     }
 
-    public void Text(string text) => Focus?.OnText(text);
+    public void Text(string text) => Listener()?.OnText(text);
 
-    public void Composing(string text, int cursor) => Focus?.OnComposing(text, cursor);
+    public void Composing(string text, int cursor) => Listener()?.OnComposing(text, cursor);
 
     /// <summary>The back button of the mouse or a phone: a widget may use it first.</summary>
     public void PressBack() => KeyDown(new KeyEvent(Key.Escape));
@@ -123,6 +128,8 @@ public sealed class InputRouter(Node root)
         var old = Focus;
         (Focus, FocusVisible) = (node, visible);
         if (old is { Alive: true } && old != node) old.OnFocus(false);
+        // Whoever was told may have moved it on.
+        if (Focus != node) return;
         node?.OnFocus(true);
         for (var above = node?.Parent; above is not null && visible; above = above.Parent) above.OnFocusBelow(node!);
         old?.Invalidate();
@@ -141,9 +148,9 @@ public sealed class InputRouter(Node root)
 
     internal void Step()
     {
-        if (Focus is { ActiveInTree: false }) SetFocus(null);
+        if (Focus is { } focus && !IsWithin(root, focus)) SetFocus(null);
         // What lies under a resting mouse can change without it moving.
-        if (_presses.Count == 0 && _mouse.X >= 0 && _hovered is { ActiveInTree: false }) Hover(root.Hit(_mouse));
+        if (_presses.Count == 0 && _mouse.X >= 0 && App.Current.Dirty) Hover(root.Hit(_mouse));
     }
 
     internal void Release()
@@ -152,6 +159,22 @@ public sealed class InputRouter(Node root)
         _hovered = null;
         Focus = null;
         FocusVisible = false;
+        Preview = null;
+    }
+
+    /// <summary>Who gets the keys: the focus, unless something covers it.</summary>
+    private Node? Listener()
+    {
+        var top = TopModal();
+        return Focus is { } focus && IsWithin(top ?? root, focus) ? focus : top;
+    }
+
+    /// <summary>Whether the keyboard can get from one node down to another.</summary>
+    private static bool IsWithin(Node above, Node node)
+    {
+        for (Node? at = node; at is { Alive: true, Active: true, Inert: false }; at = at.Parent)
+            if (at == above) return true;
+        return false;
     }
 
     private void Hover(Node? node)

@@ -128,17 +128,22 @@ public abstract class Component
             Guard(Start);
             if (!Running) return;
         }
-        Guard(Step);
+        try { Step(); }
+        catch (Exception exception) { Failed(nameof(Step), exception); }
     }
 
     internal void RunLateStep()
     {
-        if (Running && _started) Guard(LateStep);
+        if (!Running || !_started) return;
+        try { LateStep(); }
+        catch (Exception exception) { Failed(nameof(LateStep), exception); }
     }
 
     private void Guard(Action step)
     {
         try { step(); }
-        catch (Exception exception) { Log.Error($"{GetType().Name}.{step.Method.Name} failed", exception); }
+        catch (Exception exception) { Failed(step.Method.Name, exception); }
     }
+
+    private void Failed(string step, Exception exception) => Log.Error($"{GetType().Name}.{step} failed", exception);
 }

@@ -385,7 +385,8 @@ public class Node
         _children.Clear();
         _components.Clear();
         ForgetPicture();
-        OnDestroyed();
+        try { OnDestroyed(); }
+        catch (Exception exception) { Log.Error($"The end of {GetType().Name} {Name} failed", exception); }
     }
 
     /// <summary>For subscriptions and pictures of the node itself.</summary>

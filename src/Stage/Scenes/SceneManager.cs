@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Shogi.Stage;
 
 /// <summary>Puts one scene at a time on the stage. Leaving a scene destroys everything in it.</summary>
@@ -16,7 +14,7 @@ public sealed class SceneManager(App app, SceneRegistry registry)
     /// <summary>Told after a scene has been built.</summary>
     public event Action<string>? Loaded;
 
-    /// <summary>Changes at once.</summary>
+    /// <summary>Changes at once. A scene that fails half-way stays as far as it has come, so that there is a way back.</summary>
     public void Load(string name)
     {
         if (!Registry.Has(name)) throw new ArgumentException($"There is no scene {name}");
@@ -25,28 +23,10 @@ public sealed class SceneManager(App app, SceneRegistry registry)
         Active = name;
         Root = new Node(0, 0, App.CanvasWidth, App.CanvasHeight) { Name = name };
         app.SceneLayer.Add(Root);
-        Registry.Build(name, Root);
+        try { Registry.Build(name, Root); }
+        catch (Exception exception) { Log.Error($"Scene {name} failed to build", exception); }
         Loaded?.Invoke(name);
     }
 
     public void Load(int number) => Load(Registry.Names[number]);
-
-    /// <summary>Holds the change at 0.9 until <see cref="SceneLoad.Allowed"/> is set.</summary>
-    public SceneLoad LoadAsync(string name, bool allowed = true)
-    {
-        if (!Registry.Has(name)) throw new ArgumentException($"There is no scene {name}");
-        var load = new SceneLoad(name) { Allowed = allowed };
-        app.Routines.Start(Steps(), () => true);
-        return load;
-
-        IEnumerator Steps()
-        {
-            yield return null;
-            load.Progress = SceneLoad.Held;
-            while (!load.Allowed) yield return null;
-            Load(name);
-            load.Progress = 1;
-            load.Done = true;
-        }
-    }
 }

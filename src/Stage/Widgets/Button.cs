@@ -79,11 +79,11 @@ public class Button : Widget
 
     private IEnumerator Hold()
     {
-        yield return Wait.Seconds(HoldDelay);
+        yield return Wait.RealSeconds(HoldDelay);
         while (_down)
         {
             if (Pressed && Enabled) Raise(Held);
-            yield return Wait.Seconds(HoldInterval);
+            yield return Wait.RealSeconds(HoldInterval);
         }
     }
 }

@@ -4,8 +4,8 @@ namespace Shogi.Stage;
 public class PageView : Node
 {
     private Routine? _turning;
+    private float _goal;
     private float _grip;
-    private bool _dragging;
 
     public PageView(float x, float y, float width, float height) : base(x, y, width, height) => Clip = Touchable = Focusable = true;
 
@@ -15,11 +15,14 @@ public class PageView : Node
     public IReadOnlyList<Node> Pages { get; private set; } = [];
     public int Page { get; private set; }
 
+    /// <summary>A finger holds the pages or they are on their way.</summary>
+    public bool Moving => Dragging || _turning is { IsDone: false };
+
     /// <summary>Distance between neighbouring pages, 0 for the view's width.</summary>
     public float Spacing { get; set; }
 
     /// <summary>A drag longer than this turns the page.</summary>
-    public float FlickDistance { get; set; } = 60;
+    public float FlickDistance { get; set; } = 100;
 
     public double TurnTime { get; set; } = .3;
 
@@ -34,13 +37,19 @@ public class PageView : Node
         }
     }
 
-    /// <summary>Takes other pages; the old ones are destroyed.</summary>
-    public void Show(params Node[] pages)
+    protected bool Dragging { get; private set; }
+
+    /// <summary>Takes other pages; the old ones are destroyed, or hidden to be shown again another time.</summary>
+    public void Show(IReadOnlyList<Node> pages, bool keepOld = false)
     {
         _turning?.Stop();
-        foreach (var page in Pages.Except(pages)) page.Destroy();
+        foreach (var page in Pages.Except(pages))
+        {
+            if (keepOld) page.Active = false;
+            else page.Destroy();
+        }
         foreach (var page in pages) Add(page);
-        (Pages, Page, Position) = (pages, 0, 0);
+        (Dragging, Pages, Page, _goal, Position) = (false, pages, 0, 0, 0);
     }
 
     public void Next() => Turn(1);
@@ -50,9 +59,9 @@ public class PageView : Node
     public void JumpTo(int page, bool slide = true)
     {
         if (page < 0 || page >= Pages.Count || page == Page) return;
-        float from = Page;
+        _goal += page - Page;
         Page = page;
-        Slide(from, page, slide ? TurnTime : 0);
+        Slide(slide ? TurnTime : 0);
         Raise(Turned);
     }
 
@@ -60,25 +69,30 @@ public class PageView : Node
     {
         if (Pages.Count < 2 || Math.Abs(e.Moved.X) <= Math.Abs(e.Moved.Y)) return false;
         _turning?.Stop();
-        _dragging = true;
+        Dragging = true;
         _grip = Position * Distance + FromCanvas(e.Position).X;
         return true;
     }
 
     protected internal override void OnPointerMove(PointerEvent e)
     {
-        if (_dragging) Position = (_grip - FromCanvas(e.Position).X) / Distance;
+        if (Dragging) Position = (_grip - FromCanvas(e.Position).X) / Distance;
     }
 
     protected internal override void OnPointerUp(PointerEvent e)
     {
-        if (!_dragging) return;
-        _dragging = false;
+        if (!Dragging) return;
+        Dragging = false;
         if (Math.Abs(e.Moved.X) > FlickDistance) Turn(e.Moved.X < 0 ? 1 : -1);
-        else Slide(Position, PageAhead, TurnTime);
+        else Slide(TurnTime);
     }
 
-    protected internal override void OnPointerCancel() => _dragging = false;
+    protected internal override void OnPointerCancel()
+    {
+        if (!Dragging) return;
+        Dragging = false;
+        Slide(TurnTime);
+    }
 
     protected internal override bool OnKey(KeyEvent e)
     {
@@ -87,24 +101,23 @@ public class PageView : Node
         return true;
     }
 
-    /// <summary>The current page counted on from the position, also while pages are turning around the end.</summary>
-    private float PageAhead => Page + MathF.Round((Position - Page) / Pages.Count) * Pages.Count;
-
     private float Distance => Spacing > 0 ? Spacing : Width;
 
     private void Turn(int by)
     {
         if (Pages.Count < 2) return;
-        float from = Position, to = PageAhead + by;
+        _goal += by;
         Page = (Page + by + Pages.Count) % Pages.Count;
-        Slide(from, to, TurnTime);
+        Slide(TurnTime);
         Raise(Turned);
     }
 
-    private void Slide(float from, float to, double seconds)
+    private void Slide(double seconds)
     {
+        float from = Position, to = _goal;
         _turning?.Stop();
-        _turning = Tween.RunReal(this, seconds, Ease.Out, t => Position = from + (to - from) * t, () => Position = Page);
+        // At rest the places are counted from the first page again.
+        _turning = Tween.RunReal(this, seconds, Ease.Out, t => Position = from + (to - from) * t, () => Position = _goal = Page);
     }
 
     /// <summary>Every page stands on the side from which it is nearer.</summary>

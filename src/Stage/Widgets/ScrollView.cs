@@ -25,6 +25,7 @@ public class ScrollView : Node
         Content = Add(new Node());
         SetBox(x, y, width, height);
         Clip = Touchable = true;
+        Attach(new Keeper());
     }
 
     /// <summary>The position has changed, whatever moved it.</summary>
@@ -169,7 +170,12 @@ public class ScrollView : Node
         _motion = Run(RunOut(speed));
     }
 
-    protected internal override void OnPointerCancel() => _dragging = false;
+    protected internal override void OnPointerCancel()
+    {
+        if (!_dragging) return;
+        _dragging = false;
+        ScrollTo(Snapped(Offset));
+    }
 
     protected internal override bool OnWheel(PointerEvent e)
     {
@@ -233,6 +239,16 @@ public class ScrollView : Node
         {
             yield return Wait.RealSeconds(.8);
             yield return Tween.RunReal(this, .2, Ease.Linear, t => ThumbAlpha = 1 - t);
+        }
+    }
+
+    /// <summary>Comes back when the content has become shorter than the way it was scrolled.</summary>
+    private sealed class Keeper : Component
+    {
+        protected override void LateStep()
+        {
+            var view = (ScrollView)Node;
+            if (view.Offset > 0 && view.Offset > view.Range) view.Offset = view.Range;
         }
     }
 }

@@ -49,7 +49,7 @@ public abstract class TextField : Widget
     /// <summary>The most characters this field takes, 0 for any number.</summary>
     public int MaximumLength { get; set; }
 
-    /// <summary>Decides about every typed or pasted character; without it all but controls are let in.</summary>
+    /// <summary>Decides about every typed or pasted character. Controls never come in.</summary>
     public Func<char, bool>? Accepts { get; set; }
 
     /// <summary>Something is wrong with the text.</summary>
@@ -115,12 +115,14 @@ public abstract class TextField : Widget
 
     protected internal override void OnText(string text)
     {
+        if (!Enabled) return;
         _composing = "";
         Insert(text);
     }
 
     protected internal override void OnComposing(string text, int cursor)
     {
+        if (!Enabled) return;
         if (text.Length > 0 && _cursor != _anchor) Replace("");
         _composing = text;
         _composingCursor = Math.Clamp(cursor, 0, text.Length);
@@ -132,6 +134,7 @@ public abstract class TextField : Widget
         switch (e.Key)
         {
             case Key.Tab or Key.Escape or Key.Up or Key.Down: return false;
+            case var _ when !Enabled: return false;
             // The input method works on its own text until it is done.
             case var _ when _composing.Length > 0: return true;
             case Key.Left: MoveTo(!e.Shift && _cursor != _anchor ? Math.Min(_cursor, _anchor) : Before(_cursor), e.Shift); break;
@@ -229,7 +232,7 @@ public abstract class TextField : Widget
 
     private void Insert(string text)
     {
-        string accepted = string.Concat(text.Where(character => Accepts?.Invoke(character) ?? !char.IsControl(character)));
+        string accepted = string.Concat(text.Where(character => !char.IsControl(character) && Accepts?.Invoke(character) != false));
         int room = MaximumLength <= 0 ? int.MaxValue : Math.Max(0, MaximumLength - (Text.Length - Selection.Length));
         if (accepted.Length > room) accepted = accepted[..(room > 0 && char.IsHighSurrogate(accepted[room - 1]) ? room - 1 : room)];
         if (accepted.Length > 0) Replace(accepted);

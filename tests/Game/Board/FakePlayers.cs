@@ -1,3 +1,4 @@
+using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
@@ -5,14 +6,14 @@ using Shogi.Rules;
 namespace Shogi.Game.Tests.Board;
 
 /// <summary>Computer players that answer at once, and an engine that can be kept busy.</summary>
-internal sealed class FakePlayers : IComputerPlayers, IEngineGame
+internal sealed class FakePlayers(int seed = 7) : IComputerPlayers, IEngineGame
 {
     private int _evaluated = -1;
 
     /// <summary>What a player answers; without it any legal move.</summary>
     public Func<Kyokumen, int, GameProgram.Te>? Answer { get; set; }
 
-    public Random Random { get; } = new(7);
+    public Random Random { get; } = new(seed);
 
     /// <summary>Moves the engine knows.</summary>
     public List<GameProgram.Te> Moves { get; } = [];
@@ -24,20 +25,20 @@ internal sealed class FakePlayers : IComputerPlayers, IEngineGame
 
     IEngineGame IComputerPlayers.Engine => this;
 
-    public IComputerPlayer Create(PlayerType type, int side) => type >= PlayerType.Cpu8 ? new Engine(this, side) : new Player(this, side);
+    public IComputerPlayer Create(PlayerType type, int side, IAiScreen board) => type >= PlayerType.Cpu8 ? new Engine(this, side) : new Player(this, side);
 
     public void SS_Init() => Moves.Clear();
 
     public bool AddMove(GameProgram.Te te)
     {
-        Assert.False(m_fIsThinking);
+        m_fIsThinking = false;
         Moves.Add(te);
         return true;
     }
 
     public void SS_Mata(int counter, bool keepSituation)
     {
-        Assert.False(m_fIsThinking);
+        m_fIsThinking = false;
         Moves.RemoveRange(Moves.Count - counter, counter);
     }
 

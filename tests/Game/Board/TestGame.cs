@@ -9,12 +9,13 @@ internal sealed class TestGame : GameMoveController
 {
     private readonly PlayerType _first, _second;
 
-    public TestGame(PlayerType first = PlayerType.Player, PlayerType second = PlayerType.Player, string? sfen = null, FakePlayers? players = null)
+    public TestGame(PlayerType first = PlayerType.Player, PlayerType second = PlayerType.Player, string? sfen = null, IComputerPlayers? players = null)
     {
         (_first, _second) = (first, second);
         Players = players ?? new FakePlayers();
         moveAnimation = false;
         turnInterbalTime = 0;
+        Kyokumen.SetTeaiStatus(false, 0);
         Start();
         if (sfen is not null)
         {
@@ -39,6 +40,11 @@ internal sealed class TestGame : GameMoveController
         SelectNode(At(to));
         if (komaNariCheck) AnswerPromotion(move[^1] == '+');
     }
+
+    /// <summary>Moves of the opponent that were not legal.</summary>
+    public int Refused { get; private set; }
+
+    protected override void IllegalMoveReceived(GameProgram.Te te) => Refused++;
 
     public PanelNode At(string square) => Panel(KyokumenUtil.ConvertPos(square));
 

@@ -47,6 +47,7 @@ public class ComponentsTests
     {
         Ground.Style = GroundStyle.Washi;
         using var game = new Headless(new SceneRegistry());
+        Ground.Style = GroundStyle.Washi;
         var page = game.App.Persistent;
         page.Add(new UiGround());
         var onGround = page.Add(new UiText(40, 40, "地"));

@@ -1,6 +1,9 @@
 using Shogi.Game.Board;
+using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Board;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
@@ -8,20 +11,82 @@ namespace Shogi.Game.Tests.Gallery;
 /// <summary>The table on which games are played.</summary>
 public class PlaySheet : IGallerySheet
 {
+    private const string Middle = "lnsgk3l/6gs1/p1ppppn1p/9/1r7/2P3R2/PP1PPPP1P/2G6/LNS1KGSNL b B2Pb2p";
+    private const string Checked = "lnsgkg1nl/1r4s2/p2ppp1pp/6p2/1p7/9/PP1PPPPPP/2K4R1/LNSG1GSNL w BPbp";
+    private const string Silver = "ln5nl/1rs1gkg2/2ppppsp1/p5pSp/9/2P5P/PP1PPPP2/1SG4R1/LN2KG1NL b BPbp";
+
     public IEnumerable<GalleryPage> Pages =>
     [
-        new("play", canvas => ComponentsStage.Draw(canvas, page => Show(page, Middle, game => game.SelectNode(game.At("36"))))),
+        Page("play", Middle, game => game.SelectNode(game.At("36"))),
+        Page("play-hint", Checked, game =>
+        {
+            game.Tap("82 72");
+            game.OnShowHint();
+            game.Pass(1);
+        }),
+        Page("play-promotion", Silver, game =>
+        {
+            game.SelectNode(game.At("24"));
+            game.SelectNode(game.At("23"));
+        }),
+        Page("play-promotion-low", "4k4/9/9/9/9/9/1R7/9/4K3r w - 1", game =>
+        {
+            game.SelectNode(game.At("19"));
+            game.SelectNode(game.At("17"));
+        }, turned: true),
+        Page("play-night", Middle, game => game.InsertKoma(game.handPanels[0][6]), ground: GroundStyle.Ai),
+        Page("play-turned", Middle, game => game.SelectNode(game.At("36")), ground: GroundStyle.Urushi, turned: true),
+        Page("play-en", Middle, game => game.SelectNode(game.At("36")), Language.LANGUAGE.English),
+        Page("play-help", Middle, game =>
+        {
+            (SaveData.BegConf1Target, SaveData.BegConf2MoveArrow, SaveData.goAbleMarkGS, SaveData.PredictConf) = (1, 1, 1, 1);
+            game.CheckTarget();
+            game.SelectNode(game.At("36"));
+            game.SelectNode(game.At("33"));
+        }),
+        Page("play-assistant", Middle, game =>
+        {
+            game.ZevovuMarkSet(new GameProgram.Te(KyokumenUtil.ConvertPos("36"), KyokumenUtil.ConvertPos("33"), KOMAINF.HI, true));
+            game.At("59").TutorialMarkChenge(true);
+        }),
     ];
 
-    private const string Middle = "lnsgk3l/6gs1/p1ppppn1p/9/1r7/2P3R2/PP1PPPP1P/2G6/LNS1KGSNL b B2Pb2p";
-
-    private static void Show(Node page, string sfen, Action<TestGame> act)
+    private static GalleryPage Page(
+        string name, string sfen, Action<TestGame> act, Language.LANGUAGE language = Language.LANGUAGE.Japanese, GroundStyle ground = GroundStyle.Washi,
+        bool turned = false) => new(name, canvas =>
     {
-        SaveData.Open(App.Current.Preferences);
-        var game = new TestGame(PlayerType.Player, PlayerType.Cpu7, sfen);
-        var table = page.Add(new PlayLayout(game));
+        using var stage = new Headless(new SceneRegistry());
+        SaveData.Open(stage.App.Preferences);
+        SaveData.LanguageKey = (int)language;
+        Language.SetLanguage();
+        Ground.Style = ground;
+        try
+        {
+            Show(stage, sfen, act, turned);
+            stage.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+            Assert.Empty(stage.Errors);
+        }
+        finally
+        {
+            Ground.Style = GroundStyle.Washi;
+            SaveData.LanguageKey = (int)Language.LANGUAGE.Japanese;
+            Language.SetLanguage();
+        }
+    });
+
+    private static void Show(Headless stage, string sfen, Action<TestGame> act, bool turned)
+    {
+        var players = new FakePlayers
+        {
+            Value = 240,
+            Answer = static (position, side) => FakePlayers.Legal(position, side).FirstOrDefault(te => te._to == KyokumenUtil.ConvertPos("76")),
+        };
+        var game = new TestGame(sfen: sfen, players: players);
+        var table = stage.App.Persistent.Add(new PlayLayout(game));
         (table.Plates[0].Player, table.Plates[0].Level, table.Plates[0].Clock) = ("あおい", "初段", "09:41");
         (table.Plates[1].Player, table.Plates[1].Level) = ("CPU", "レベル7");
+        if (turned) game.Flip();
         act(game);
+        stage.Wait(2);
     }
 }

@@ -63,6 +63,7 @@ public class NavigationTests
     public void TheOtherRoadQueuesOneChangeAndLeavesNoCurtain()
     {
         using var game = Start("Title", "Maintenance", "Setting");
+        Assert.Equal(0, ScreenFadeManager.Instance.Alpha);
         int objects = game.App.Persistent.Children.Count;
         SceneLoader.ChangeScene("Maintenance", new FadeInOut());
         game.Wait(.1);
@@ -71,12 +72,41 @@ public class NavigationTests
         game.WaitFor(() => game.App.Scenes.Active == "Setting", 3);
         SceneLoader.FirstScene("Title", new FadeInOut());
         Assert.Equal("Title", game.App.Scenes.Active);
+        game.Wait(.05);
+        // An ordinary change on its way gives way to it, and one cover to the next.
+        SceneChanger.SceneChangeStart("Setting");
+        game.Wait(.05);
+        SceneLoader.FirstScene("Maintenance", new FadeInOut());
         game.WaitFor(() => !SceneLoader.IsActive, 3);
-        SceneLoader.ChangeSceneAsync("Setting", new FadeInOut());
-        game.WaitFor(() => !SceneLoader.IsActive, 3);
-        Assert.Equal("Setting", game.App.Scenes.Active);
+        game.Wait(.5);
+        Assert.Equal("Maintenance", game.App.Scenes.Active);
+        Assert.Equal(0, ScreenFadeManager.Instance.Alpha);
         Assert.Equal(objects, game.App.Persistent.Children.Count);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AScreenThatFailsToBuildLeavesAWayBack()
+    {
+        using var game = Start("Title", "Record");
+        game.App.Scenes.Registry.Add("Broken", static root =>
+        {
+            root.Attach<EscapeManager>();
+            root.Attach<Returner>();
+            root.Add(new DialogOpenClose()).Closed += static () => throw new InvalidOperationException("twice");
+            throw new InvalidOperationException("once");
+        });
+        SceneChanger.SceneChangeStart("Broken");
+        game.Wait(.5);
+        Assert.Single(game.Errors);
+        game.App.Scenes.Root!.Children.OfType<DialogOpenClose>().Single().Open();
+        // Even an end that fails lets the next screen come.
+        SceneChanger.SceneBack();
+        game.Wait(.5);
+        Assert.Equal(("Title", 2), (game.App.Scenes.Active, game.Errors.Count));
+        SceneChanger.SceneChangeStart("Record");
+        game.Wait(.5);
+        Assert.Equal("Record", game.App.Scenes.Active);
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public class DialogOpenClose : Node
 
     private static readonly List<DialogOpenClose> OpenDialogs = [];
 
+    private readonly FocusKeeper _keyboard;
     private Routine? _motion;
     private bool _openAgain;
     private State _state;
@@ -24,6 +25,7 @@ public class DialogOpenClose : Node
         Active = false;
         BackFilter = Add(new Scrim(scrim));
         Frame = Add(new Node(0, 0, App.CanvasWidth, App.CanvasHeight));
+        _keyboard = Attach(new FocusKeeper());
     }
 
     private enum State
@@ -69,8 +71,10 @@ public class DialogOpenClose : Node
         }
         _state = State.Open;
         OpenDialogs.Add(this);
-        Modal = Active = true;
         Inert = false;
+        Modal = Active = _keyboard.Enabled = true;
+        // One that is opened out of another lies over it.
+        BringToFront();
         _motion = Move(OpenTime, Ease.Curve(.2f, .8f, .2f, 1), static t => t);
     }
 
@@ -81,7 +85,7 @@ public class DialogOpenClose : Node
         _state = State.Closing;
         _motion?.Stop();
         // A sheet on its way out lets clicks through to the screen below, and none of its buttons works twice.
-        Modal = false;
+        Modal = _keyboard.Enabled = false;
         Inert = true;
         _motion = Run(Steps());
 
@@ -90,9 +94,20 @@ public class DialogOpenClose : Node
             yield return Move(CloseTime, Ease.Out, static t => 1 - t);
             Frame.Active = false;
             // What waits for the end of a dialog counts on a moment of rest after it.
-            yield return Wait.RealSeconds((Fast ? 1 / 3.0 : .5) - CloseTime);
+            yield return Wait.RealSeconds(Rest);
             Finish();
         }
+    }
+
+    /// <summary>Seconds between the last of the sheet and the end of the dialog.</summary>
+    protected virtual double Rest => (Fast ? 1 / 3.0 : .5) - CloseTime;
+
+    /// <summary>Shows a part of the way between gone and there, 0 to 1.</summary>
+    protected virtual void Pose(float part)
+    {
+        BackFilter.Alpha = Frame.Alpha = part;
+        Frame.ScaleX = Frame.ScaleY = .96f + .04f * part;
+        Frame.Y = 16 * (1 - part);
     }
 
     protected override void OnDestroyed()
@@ -105,18 +120,15 @@ public class DialogOpenClose : Node
         _state = State.Closed;
         OpenDialogs.Remove(this);
         if (Alive) Active = false;
-        Closed?.Invoke();
+        Raise(Closed);
         if (_openAgain && Alive) Open();
         _openAgain = false;
     }
 
     private Routine Move(double time, Func<float, float> ease, Func<float, float> shown) => Tween.RunReal(this, Fast ? time / 1.5 : time, ease, t =>
     {
-        float part = shown(t);
         Frame.Active = true;
-        BackFilter.Alpha = Frame.Alpha = part;
-        Frame.ScaleX = Frame.ScaleY = .96f + .04f * part;
-        Frame.Y = 16 * (1 - part);
+        Pose(shown(t));
     });
 
     private sealed class Scrim : Node

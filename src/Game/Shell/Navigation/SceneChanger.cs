@@ -13,8 +13,6 @@ public sealed class SceneChanger : Component
     private static SceneChanger? instance;
 
     private readonly List<string> _history = [];
-    private SceneLoad? _load;
-    private bool _fadedOut;
 
     /// <summary>The next scene is shown without a fade.</summary>
     public static bool FadeOffFlg { get; set; }
@@ -93,13 +91,9 @@ public sealed class SceneChanger : Component
         if (instance == this) instance = null;
     }
 
-    protected override void Step()
-    {
-        if (_load is { Allowed: false, Progress: >= SceneLoad.Held } && _fadedOut) _load.Allowed = true;
-    }
-
     private static void Change(string name, float fadeTime, bool remember)
     {
+        if (!App.Current.Scenes.Registry.Has(name)) throw new ArgumentException($"There is no scene {name}");
         BackButton.ChangeScene(name);
         SetLastSceneName(name);
         if (instance is null)
@@ -115,16 +109,14 @@ public sealed class SceneChanger : Component
     {
         if (SceneChangePush) return;
         FadeOffFlg = false;
-        _load = App.Current.Scenes.LoadAsync(name, allowed: false);
         SceneChangePush = true;
-        _fadedOut = false;
-        ScreenFadeManager.Instance.FadeOut(fadeTime, () => _fadedOut = true);
+        ScreenFadeManager.Instance.FadeOut(fadeTime, () => App.Current.Scenes.Load(name));
     }
 
     private void Arrive(string name)
     {
-        _load = null;
-        SceneChangePush = _fadedOut = false;
+        SceneChangePush = false;
+        // A scene that came by another road in the middle of a fade also ends that one's change.
         if (!FadeOffFlg) ScreenFadeManager.Instance.FadeIn(FadeTime);
         // A scene that arrives by another road is shown at once.
         FadeOffFlg = true;

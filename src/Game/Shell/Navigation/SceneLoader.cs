@@ -10,7 +10,6 @@ namespace Shogi.Game.Shell;
 public static class SceneLoader
 {
     private static Routine? running;
-    private static ISceneLoadEvent? effect;
     private static string? waiting;
 
     /// <summary>A change is under way.</summary>
@@ -52,40 +51,16 @@ public static class SceneLoader
         }
     }
 
-    /// <summary>Loads the scene while the cover comes. Does nothing during another change.</summary>
-    public static void ChangeSceneAsync(string name, ISceneLoadEvent? with = null)
-    {
-        if (IsActive) return;
-        Begin(with, Change());
-
-        IEnumerator Change()
-        {
-            var load = App.Current.Scenes.LoadAsync(name, allowed: false);
-            with?.LoadStart();
-            while (with?.LoadEffectOut() == false) yield return null;
-            do
-            {
-                with?.LoadEffectIdle();
-                load.Allowed = load.Progress >= SceneLoad.Held;
-                yield return null;
-            }
-            while (!load.Done);
-            while (with?.LoadEffectIn() == false) yield return null;
-        }
-    }
-
     private static void Begin(ISceneLoadEvent? with, IEnumerator steps)
     {
         running?.Stop();
-        effect?.LoadEnd();
-        effect = with;
         running = App.Current.Persistent.Run(Steps());
 
         IEnumerator Steps()
         {
-            yield return steps;
-            effect?.LoadEnd();
-            effect = null;
+            // The cover goes also when another change takes this one's place.
+            try { yield return steps; }
+            finally { with?.LoadEnd(); }
             running = null;
             if (waiting is not { } next) yield break;
             waiting = null;

@@ -14,7 +14,7 @@ public sealed class ScreenFadeManager : Node
 
     public static ScreenFadeManager Instance => instance is { Alive: true } ? instance : instance = App.Current.Persistent.Add(new ScreenFadeManager { Alpha = 0 });
 
-    /// <summary>Covers the picture. It takes no clicks while it does.</summary>
+    /// <summary>Covers the picture. Meanwhile neither clicks nor keys reach what lies under it.</summary>
     public void FadeOut(float seconds, Action? done = null) => Fade(0, 1, seconds, done);
 
     public void FadeIn(float seconds, Action? done = null) => Fade(1, 0, seconds, done);
@@ -25,7 +25,7 @@ public sealed class ScreenFadeManager : Node
     {
         _fade?.Stop();
         BringToFront();
-        Touchable = to > from;
+        Touchable = Modal = to > from;
         Alpha = from;
         _fade = Run(Steps());
 

@@ -46,6 +46,7 @@ public sealed class MainManager : Component
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
+        AiPlayers.Introduce();
         ShogiSingleton.instance.Start();
         GameController.FileInterruptedGame();
         app.Persistent.Attach<MainManager>();

@@ -21,7 +21,12 @@ public class UiParagraph : UiText
 
     private sealed class Follower : Component
     {
-        protected override void OnEnabled() => Fonts.Changed += Follow;
+        protected override void OnEnabled()
+        {
+            Fonts.Changed += Follow;
+            // The language may have changed while it was hidden.
+            Follow();
+        }
 
         protected override void OnDisabled() => Fonts.Changed -= Follow;
 

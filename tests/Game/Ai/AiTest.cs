@@ -1,0 +1,54 @@
+using Shogi.Game.AI;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.AI;
+
+/// <summary>A stage without a window, and an engine that does as it is told where a test wants one.</summary>
+public abstract class AiTest : IDisposable
+{
+    protected AiTest()
+    {
+        Driver = new Headless(new SceneRegistry());
+        SaveData.Open(Driver.App.Preferences);
+        // Each test starts with an engine and a game of its own.
+        MLayer.Instance.SS_DeleteEngine();
+        MLayer.Instance.SetKyokumen([]);
+    }
+
+    protected Headless Driver { get; }
+
+    public virtual void Dispose()
+    {
+        MLayer.Instance.SS_DeleteEngine();
+        ShogiEngine.Library = Engines.ShogiEngineLibrary.Instance;
+        Driver.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static Kyokumen StartPosition() => new GameProgram().kyokumen;
+
+    protected static (Kyokumen Position, int Side) Read(string sfen)
+    {
+        Assert.True(SfenUtil.TryReadPosition(sfen, out var position, out var side));
+        return (position, side);
+    }
+
+    protected static GameProgram.Te[] Moves(Kyokumen position, int side)
+    {
+        var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
+        var count = 0;
+        position.MakeMoves(side, ref count, ref buffer);
+        return buffer[..count];
+    }
+
+    /// <summary>Lets a player answer as a board does.</summary>
+    protected GameProgram.Te Ask(AIBase player, Kyokumen position)
+    {
+        player.InitializeBestTe();
+        player.Think(position);
+        Driver.WaitFor(() => player.GetProgressRate() == 100, 60);
+        return player.bestTe;
+    }
+}

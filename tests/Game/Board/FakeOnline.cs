@@ -1,0 +1,47 @@
+using Shogi.Game.Board;
+using Shogi.Rules;
+
+namespace Shogi.Game.Tests.Board;
+
+/// <summary>An online game in which the person moves first.</summary>
+internal sealed class FakeOnline : IOnlineGame
+{
+    public List<(bool Mine, int Turn)> Moves { get; } = [];
+    public bool Resigned { get; private set; }
+
+    public bool isSente => true;
+    public bool FriendMode => false;
+    public int EnemyRate => 300;
+    public bool zevovuUsing => false;
+    public int predictCount { get; set; }
+
+    public void SetMove(GameProgram.Te te, bool myMove, int turn) => Moves.Add((myMove, turn));
+    public void SetResign() => Resigned = true;
+    public void MoveShown()
+    {
+    }
+
+    public void EnemyMoved()
+    {
+    }
+
+    public void PredictFilter(bool on)
+    {
+    }
+
+    public void SetPredictModeAction(bool on, bool objectChange)
+    {
+    }
+
+    public void TurnChanged(bool mine)
+    {
+    }
+
+    public void ZevovuTurnEndCheck()
+    {
+    }
+
+    public void GameEnded()
+    {
+    }
+}

@@ -1,0 +1,105 @@
+using Shogi.Game.Board;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Tests.Board;
+
+/// <summary>Games played with the mouse at the real table.</summary>
+public class TableTests
+{
+    private static (Headless Stage, TestGame Game, PlayLayout Table) Sit(PlayerType second = PlayerType.Player, IComputerPlayers? players = null)
+    {
+        var stage = new Headless(new SceneRegistry());
+        SaveData.Open(stage.App.Preferences);
+        var game = new TestGame(second: second, players: players) { moveAnimation = true };
+        stage.App.Persistent.Attach<EscapeManager>().EscapeAction += game.Back;
+        return (stage, game, stage.App.Persistent.Add(new PlayLayout(game)));
+    }
+
+    [Fact]
+    public void PiecesAreClickedOrCarried()
+    {
+        var (stage, game, table) = Sit();
+        using var _ = stage;
+        stage.Tap(Middle("77").X, Middle("77").Y);
+        Assert.True(game.At("77").fly && game.At("76").goAble);
+        stage.Tap(Middle("77").X, Middle("77").Y);
+        Assert.False(game.HasSelection);
+        stage.Tap(Middle("77").X, Middle("77").Y);
+        stage.Tap(Middle("77").X, Middle("77").Y, PointerButton.Right);
+        Assert.False(game.HasSelection || game.At("76").goAble);
+        stage.Tap(Middle("77").X, Middle("77").Y);
+        stage.Tap(Middle("76").X, Middle("76").Y);
+        stage.Wait(.5);
+        Assert.Single(game.log);
+
+        // Turned round in the middle of the game, the same squares lie elsewhere.
+        var before = Middle("33");
+        stage.Tap(table.Turn);
+        Assert.NotEqual(before, Middle("33"));
+        stage.Drag(Middle("33"), Middle("35"));
+        Assert.True(game.HasSelection);
+        stage.Drag(Middle("33"), Middle("34"));
+        Assert.Equal(2, game.log.Count);
+
+        stage.Drag(Middle("88"), Middle("22"));
+        stage.Tap(300, 1240);
+        Assert.True(game.komaNariCheck);
+        stage.Press(Key.Escape);
+        Assert.False(game.komaNariCheck || game.HasSelection);
+        stage.Wait(.3);
+        stage.Drag(Middle("88"), Middle("22"));
+        stage.Wait(.3);
+        stage.Tap(206, table.Question.Sheet.CanvasBox.Top + 180);
+        stage.Wait(1);
+        Assert.Equal((3, KOMAINF.UM, 1), (game.log.Count, game.At("22").komaInf, game.handPanels[0][6].Count));
+        stage.Drag(Middle("31"), Middle("22"));
+        stage.Wait(1);
+
+        // A piece from the hand.
+        var bishop = table.Board.PlaceOf(game.handPanels[0][6]);
+        stage.Drag(new SKPoint(bishop.MidX, bishop.MidY), Middle("55"));
+        stage.Wait(.2);
+        Assert.Equal((5, KOMAINF.KA, 0), (game.log.Count, game.At("55").komaInf, game.handPanels[0][6].Count));
+        Assert.Empty(stage.Errors);
+
+        // While someone thinks nothing is drawn.
+        stage.Wait(3);
+        using (var picture = SKSurface.Create(new SKImageInfo(720, 1280))) stage.App.Draw(picture.Canvas, 720, 1280);
+        stage.Wait(2);
+        Assert.False(stage.App.Dirty);
+
+        SKPoint Middle(string square)
+        {
+            var box = table.Board.PlaceOf(game.At(square));
+            return new SKPoint(box.MidX, box.MidY);
+        }
+    }
+
+    /// <summary>The players of the game itself, on its own clock.</summary>
+    [Theory]
+    [InlineData(PlayerType.Cpu0, 40)]
+    [InlineData(PlayerType.Cpu2, 16)]
+    [InlineData(PlayerType.Cpu8, 6)]
+    public void TheComputerAnswers(PlayerType level, int moves)
+    {
+        var (stage, game, _) = Sit(second: level, players: new AiPlayers());
+        using var __ = stage;
+        var random = new Random(3);
+        while (game.log.Count < moves && !game.gameEnd)
+        {
+            if (game.IsPersonToMove && !game.komaMoving) game.Move(game.lastTeBuf[random.Next(game.lastTeNum)]);
+            stage.Step();
+        }
+        stage.Wait(1);
+        Assert.Empty(stage.Errors);
+        if (game.gameEnd) return;
+        Assert.NotEqual(0, game.situationLog[game.log.Count]);
+        stage.WaitFor(() => game.IsPersonToMove && !game.komaMoving);
+        Assert.True(game.OnShowHint());
+        stage.WaitFor(() => game.HintTe is not null, 30);
+    }
+}

@@ -1,0 +1,119 @@
+using Shogi.Game.Board;
+using Shogi.Game.LocalGame;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Game.Tests.LocalGame;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Gallery;
+
+/// <summary>The games on this machine as the running game shows them, from the choices to the result.</summary>
+public class LocalSheet : IGallerySheet
+{
+    public IEnumerable<GalleryPage> Pages =>
+    [
+        Set("local-setup", 0),
+        Set("local-setup-en", 1, then: static game =>
+        {
+            SaveData.TeaiSetting = 14;
+            game.App.Scenes.Load(SetUpManager.Scene);
+            game.Wait(.3);
+            game.Tap(528, 790);
+            game.Wait(.3);
+        }),
+        Set("local-setup-persons-night", 2, 0, static game => game.Tap(524, 150)),
+        Play("local-versus", 0, static game => game.Wait(1)),
+        Play("local-start-second", 0, static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
+        Play("local-game-en", 1, static game =>
+        {
+            game.Wait(2.5);
+            game.Move("77", "76");
+            game.Wait(4);
+            game.TapSquare("28");
+            game.Wait(.3);
+        }, static () => SaveData.CPUTimeLimit = 60),
+        Play("local-countdown", 0, static game => game.Wait(2 + 27.3), static () => SaveData.CPUTimeLimit = 30),
+        Play("local-time-up", 0, static game => game.Wait(2 + 31), static () => SaveData.CPUTimeLimit = 30),
+        Play("local-matta", 0, static game =>
+        {
+            game.Wait(2.5);
+            game.Move("77", "76");
+            game.Wait(4);
+            game.Tap(92, 1190);
+            game.Wait(.5);
+        }, static () => SaveData.Diamond = 12),
+        Play("local-hint", 0, static game =>
+        {
+            game.Wait(2.5);
+            game.Tap(270, 1190);
+            game.Wait(.5);
+        }),
+        Play("local-clip", 2, static game =>
+        {
+            game.Wait(2.5);
+            game.Tap(270, 1190);
+            game.Wait(.5);
+            game.Tap(360, 580);
+            game.Wait(6);
+        }),
+        Play("local-resign-en", 1, static game =>
+        {
+            game.Wait(2.5);
+            game.Tap(450, 1190);
+            game.Wait(.5);
+        }),
+        Play("local-settings", 0, static game =>
+        {
+            game.Wait(2.5);
+            game.Press(Key.Escape);
+            game.Wait(.5);
+        }),
+        Play("local-first-word", 0, static game => game.Mate(2.6)),
+        Play("local-result", 0, static game => game.Mate(5)),
+        Play("local-result-en", 1, static game => game.Mate(5), static () => SaveData.TeaiSetting = 14, background: 0),
+        Play("local-result-lowered", 0, static game =>
+        {
+            game.Mate(5);
+            game.Press(Key.Escape);
+            game.Wait(1);
+        }),
+        Play("local-lost", 2, static game =>
+        {
+            game.Wait(2.5);
+            game.Game().Resignation();
+            game.Wait(1);
+        }),
+    ];
+
+    private static GalleryPage Set(string name, int language, int background = 1, Action<Headless>? then = null) => new(name, canvas =>
+    {
+        using var game = LocalTable.Start(preferences =>
+        {
+            preferences.SetInt("LanguageKeySave", language);
+            preferences.SetInt("BGConfSave", background);
+            preferences.SetInt("cpuLevel", 7);
+        });
+        game.App.Scenes.Load(SetUpManager.Scene);
+        game.Wait(.6);
+        then?.Invoke(game);
+        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        Assert.Empty(game.Errors);
+    });
+
+    private static GalleryPage Play(string name, int language, Action<Headless> then, Action? choose = null, int background = 1) => new(name, canvas =>
+    {
+        using var game = LocalTable.Start(preferences =>
+        {
+            preferences.SetInt("LanguageKeySave", language);
+            preferences.SetInt("BGConfSave", background);
+            preferences.SetInt("cpuLevel", 7);
+            preferences.SetText("RankingUserNameSave", "あおい");
+            preferences.SetInt("OnlineRateSave", 1542);
+        });
+        choose?.Invoke();
+        game.Begin();
+        then(game);
+        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        Assert.Empty(game.Errors);
+    });
+}

@@ -1,0 +1,81 @@
+using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
+using Shogi.Game.Store;
+
+namespace Shogi.Game.Tests.LocalGame;
+
+public class ClockTests
+{
+    [Theory]
+    [InlineData(75.5, "01:15", ".50")]
+    [InlineData(30, "00:30", ".00")]
+    [InlineData(59.999, "00:59", ".99")]
+    [InlineData(0, "00:00", ".00")]
+    public void TimeIsWrittenInTwoParts(double seconds, string time, string hundredths) =>
+        Assert.Equal((time, hundredths), CPUTimer.FormatTimer(seconds));
+
+    [Fact]
+    public void AMoveEarnsTenSecondsAndTheLastFiveAreCalledOut()
+    {
+        var clock = new CPUTimer(30, betweenPersons: false);
+        Assert.False(clock.UpdateTimer(5));
+        clock.GameStart(true);
+        clock.UpdateTimer(10);
+        clock.ChangeTurn(false, 1);
+        Assert.Equal(30, clock.playerLimit);
+        // The computer has no clock.
+        clock.UpdateTimer(100);
+        clock.ChangeTurn(true, 2);
+        Assert.Equal(30, clock.playerLimit);
+        // Taken back and played again, the move earns its time again.
+        clock.ChangeTurn(true, 0);
+        clock.ChangeTurn(false, 1);
+        clock.ChangeTurn(true, 2);
+        Assert.Equal(40, clock.playerLimit);
+
+        var called = new List<int?>();
+        while (!clock.UpdateTimer(.25))
+            if (called.LastOrDefault() != clock.Countdown) called.Add(clock.Countdown);
+        Assert.Equal([5, 4, 3, 2, 1, 0], called);
+        Assert.True(clock is { IsUp: true, IsTimer: false, Countdown: null });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseTimeRunsOutLosesWhateverIsTriedMeanwhile(bool persons)
+    {
+        using var stage = LocalTable.Start(preferences =>
+        {
+            preferences.SetInt("cpuLevel", persons ? -1 : 3);
+            preferences.SetInt("CV9mtXHBHzet", 30);
+        });
+        var game = stage.Begin();
+        stage.Wait(2.2);
+        int loser = persons ? 1 : 0;
+        if (persons)
+        {
+            stage.Move("77", "76");
+            stage.Wait(1);
+            Assert.True(stage.App.Scenes.Root is not null && game.cpuTimer.playerLimit > 39);
+        }
+        // An open dialog stops the clock.
+        stage.Press(Stage.Key.Escape);
+        stage.Wait(40);
+        Assert.False(game.gameEnd || game.OutOfTime is not null);
+        stage.Press(Stage.Key.Escape);
+        stage.Wait(31);
+        Assert.Equal(loser, game.OutOfTime);
+        int moves = game.log.Count;
+        stage.Move(persons ? "33" : "77", persons ? "34" : "76");
+        game.Resignation();
+        Assert.Equal((moves, false), (game.log.Count, game.gameEnd));
+        stage.Wait(6);
+        Assert.Equal((loser, moves == 0 ? null : 3, persons ? 0 : 1), (game.Loser, game.Finished?.Kifu.unique, game.resultType));
+        Assert.Equal(TaikyokuLogData.LOSE, Assert.Single(TaikyokuLogManager.GetKyokumenLogData()).result);
+        // Nothing runs on behind the result.
+        stage.Wait(60);
+        Assert.Equal(1, SaveData.CpuCountAll);
+        Assert.Empty(stage.Errors);
+    }
+}

@@ -1,0 +1,150 @@
+using Shogi.Game.Board;
+using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.LocalGame;
+
+/// <summary>The books at the end of a game, and what becomes of one that doesn't end.</summary>
+public sealed class EndingTests : IDisposable
+{
+    private readonly List<string> _told = [];
+
+    public EndingTests()
+    {
+        LocalGameHooks.InsertKifu = game => _told.Add($"kifu {game.Kifu.count} log {TaikyokuLogManager.GetKyokumenLogData().Count} games {SaveData.CpuCountAll}");
+        LocalGameHooks.InsertGameNormal = game => _told.Add($"game {game.Kifu.result} {game.Kifu.unique} games {SaveData.CpuCountAll} wins {SaveData.CpuCountWin}");
+        LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
+        LocalGameHooks.OnlineInduction = (level, won) => _told.Add($"online {level} {won}");
+        LocalGameHooks.ClearCPU = () => _told.Add($"clear wins {SaveData.CpuCountWin}");
+        LocalGameHooks.PlayCPU = () => _told.Add("play");
+        LocalGameHooks.InviteToTutorial = () => _told.Add("tutorial");
+        LocalGameHooks.KifuSave = static (_, _) => true;
+    }
+
+    public void Dispose()
+    {
+        LocalGameHooks.InsertKifu = LocalGameHooks.InsertGameNormal = static _ => { };
+        LocalGameHooks.RateDialog2 = static (_, _) => { };
+        LocalGameHooks.OnlineInduction = static (_, _) => { };
+        LocalGameHooks.ClearCPU = LocalGameHooks.PlayCPU = LocalGameHooks.InviteToTutorial = static () => { };
+        LocalGameHooks.KifuSave = null;
+    }
+
+    private static (Headless Stage, GameController Game) Sit(int level, int side = 0, Action<IPreferences>? prepare = null)
+    {
+        var stage = LocalTable.Start(preferences =>
+        {
+            preferences.SetInt("cpuLevel", level);
+            preferences.SetInt("senteType", side);
+            prepare?.Invoke(preferences);
+        });
+        return (stage, stage.Begin());
+    }
+
+    [Fact]
+    public void AWinIsTheLastThingThatIsCounted()
+    {
+        var (stage, game) = Sit(3);
+        using var _ = stage;
+        stage.Mate(.2);
+        // Leaving the app while the last check is shown doesn't lose the game.
+        Assert.True(game.waitAnime);
+        stage.App.Pause();
+        Assert.Equal("", SaveData.GamePause);
+        Assert.Equal(["kifu 1 log 1 games 0", "game 0 0 games 1 wins 0", "rate True True", "online 3 True", "clear wins 1", "play"], _told);
+        stage.Wait(5);
+        Assert.Equal((6, 1, 1, 1), (_told.Count, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
+        Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
+        Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
+        Assert.Equal(-1, game.GameEnd(0, true, false));
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
+    [Theory]
+    [InlineData(3, 0, "game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial,play", ",3,0,1_")]
+    [InlineData(3, 1, "kifu 1 log 1 games 0,game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial,play", ",3,1,1_")]
+    [InlineData(-1, 1, "game 1 1 games 1 wins 0,rate False True,online -1 False,play", ",-1,0,1_")]
+    public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
+    {
+        var (stage, game) = Sit(level, side);
+        using var _ = stage;
+        SaveData.CpuWinConsective = 2;
+        stage.Wait(2.5);
+        stage.WaitFor(() => game.CanResign);
+        game.Resignation();
+        // Two persons: the one who gave up is a person and so is the winner.
+        if (level < 0) told = told.Replace("game 1", "game 0", StringComparison.Ordinal).Replace("False", "True", StringComparison.Ordinal);
+        Assert.Equal(told.Split(','), _told);
+        Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);
+        Assert.Equal(level < 0 ? 2 : 0, SaveData.CpuWinConsective);
+        Assert.Equal(game.log.Count > 0, game.Finished is not null);
+    }
+
+    [Fact]
+    public void AnInterruptedGameIsLostAtTheNextStart()
+    {
+        var preferences = new MemoryPreferences();
+        preferences.SetInt("LanguageKeySave", 0);
+        using (var stage = Shell.ShellGame.Start(preferences))
+        {
+            BoardHooks.Players = new Board.FakePlayers();
+            SaveData.cpuLevelOriginal = 7;
+            stage.Begin();
+            stage.Wait(3);
+            stage.App.Pause();
+            Assert.EndsWith(",7,0,1_", SaveData.GamePause, StringComparison.Ordinal);
+            stage.App.Resume();
+            Assert.Equal("", SaveData.GamePause);
+            stage.Quit();
+            Assert.Empty(TaikyokuLogManager.GetKyokumenLogData());
+        }
+        using var next = Shell.ShellGame.Start(preferences);
+        var entry = Assert.Single(TaikyokuLogManager.GetKyokumenLogData());
+        Assert.Equal((PlayerType.Cpu7, TaikyokuLogData.LOSE, ""), (entry.playerType, entry.result, SaveData.GamePause));
+    }
+
+    /// <summary>In each handicap: who begins, from where, and what the sides are called.</summary>
+    [Fact]
+    public void HandicapsAndSides()
+    {
+        using var stage = LocalTable.Start();
+        SaveData.cpuLevelOriginal = 3;
+        for (int teai = 0; teai <= Kyokumen.TeaiNameMaxCount; teai++)
+        {
+            for (int side = 0; side < 2; side++)
+            {
+                (SaveData.TeaiSetting, SaveData.senteTypeOriginal) = (teai, side);
+                var game = stage.Begin();
+                var expected = new GameProgram(teai).kyokumen;
+                Assert.True(expected.Board.Zip(game.gameProgram.kyokumen.Board).All(static row => row.First.SequenceEqual(row.Second)));
+                Assert.Equal((teai, side, side == 1, side == 0), (game.Teai, game.PersonSide, game.IsTurned, game.IsPersonToMove));
+                Assert.Equal(teai == 0 ? side == 0 ? "先手" : "後手" : side == 0 ? "上手" : "下手", game.SideName(game.PersonSide));
+                stage.Wait(4);
+                Assert.Equal(side, game.log.Count);
+            }
+        }
+        // Screens after the game start from an even board again.
+        stage.App.Scenes.Load(SetUpManager.Scene);
+        Assert.Equal((false, 0), (GameControllerBase.IsNormalGame, Kyokumen.TeaiConfig));
+        Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
+    public void TheLogKeepsOldEntriesAndLeavesOutWhatIsNone()
+    {
+        using var stage = LocalTable.Start();
+        TaikyokuLogManager.LogDataOld = "2020/01/02 3:04:05,0,0,0_2020/01/02 03:04:05,5,1,-1_1,2,3_";
+        TaikyokuLogManager.LogData = "2024/05/01 21:03:44,0,0,1_nonsense,1,1,1_";
+        Assert.Equal(
+            [(-1, 0), (5, -1), (0, 1)], TaikyokuLogManager.GetKyokumenLogData().Select(static game => ((int)game.playerType, game.result)));
+        TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(new DateTime(2024, 5, 2, 1, 2, 3), PlayerType.Cpu3, 0, TaikyokuLogData.WIN));
+        Assert.EndsWith("_2024/05/02 01:02:03,3,0,0_", TaikyokuLogManager.LogData, StringComparison.Ordinal);
+        SaveData.TakeoverRecordGameRecord(3, """{"level":3,"win":4,"lose":1,"draw":0,"rate":0}""");
+        Assert.Equal(new LevelRecord(5, 1, 0), LevelRecord.Of(3));
+    }
+}

@@ -1,0 +1,109 @@
+using Shogi.Game.Economy;
+using Shogi.Game.LocalGame;
+using Shogi.Game.Store;
+using Shogi.Game.Tests.Board;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.LocalGame;
+
+/// <summary>What take-backs and hints cost, and that nothing is charged for what isn't given.</summary>
+public class PaidTests
+{
+    private static (Headless Stage, GameController Game) Sit(FakePlayers players, int diamonds = 12)
+    {
+        var stage = LocalTable.Start(preferences =>
+        {
+            preferences.SetInt("cpuLevel", 3);
+            preferences.SetInt("DiamondSave", diamonds);
+        }, players);
+        var game = stage.Begin();
+        stage.Wait(2.2);
+        stage.Move("77", "76");
+        stage.WaitFor(() => game.log.Count == 2 && game.CanTakeBack);
+        return (stage, game);
+    }
+
+    [Fact]
+    public void ATakeBackIsChargedWhenItStarts()
+    {
+        var (stage, game) = Sit(new FakePlayers());
+        using var _ = stage;
+        Assert.Equal(5, MattaLimits.RemainingMattaNum);
+        Assert.Equal(PaidResult.Done, game.UseDiamondButtonOnMatta());
+        Assert.Equal((7, 4, 1), (SaveData.Diamond, MattaLimits.RemainingMattaNum, SaveData.TodayNormalMattaCount));
+        Assert.Equal(PaidResult.Busy, game.UseDiamondButtonOnMatta());
+        stage.Wait(3);
+        Assert.Equal((0, 7), (game.log.Count, SaveData.Diamond));
+
+        stage.Move("27", "26");
+        stage.WaitFor(() => game.CanTakeBack);
+        SaveData.Diamond = 4;
+        Assert.Equal(PaidResult.Short, game.UseDiamondButtonOnMatta());
+        Assert.Equal(PaidResult.Short, game.UseHaveMattaButton());
+        SaveData.HitHaveKey = 1;
+        Assert.Equal(PaidResult.Done, game.UseHaveMattaButton());
+        Assert.Equal((0, 4, 3), (SaveData.HitHaveKey, SaveData.Diamond, MattaLimits.RemainingMattaNum));
+        Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
+    public void AClipMustRunToItsEnd()
+    {
+        var (stage, game) = Sit(new FakePlayers());
+        using var _ = stage;
+        game.VideoShow();
+        stage.Wait(9);
+        stage.Press(Key.Escape);
+        stage.Wait(3);
+        Assert.Equal((2, 5, false), (game.log.Count, MattaLimits.RemainingMattaNum, AdReward.Instance.IsShowing));
+        game.VideoShow();
+        stage.Wait(14);
+        Assert.Equal((0, 4, 12), (game.log.Count, MattaLimits.RemainingMattaNum, SaveData.Diamond));
+        Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
+    public void AHintForAClipComesTwiceADayAndOthersCostDiamonds()
+    {
+        var players = new FakePlayers();
+        var (stage, game) = Sit(players);
+        using var _ = stage;
+        LoginTimer.SetBase(new DateTime(2026, 5, 1, 10, 0, 0));
+        Assert.Equal(PaidResult.Done, game.HintVideoShow());
+        // The engine is busy when the clip ends: the hint is owed until it is free.
+        stage.Wait(11);
+        stage.WaitFor(() => game.HintTe is not null);
+        Assert.Equal("2026/05/01 10:00:1", SaveData.HintVideoLastUseTime[..18]);
+        Assert.Equal(PaidResult.Limit, game.HintVideoShow());
+        Assert.Equal(PaidResult.Busy, game.UseDiamondOnHint());
+        Assert.Equal(12, SaveData.Diamond);
+
+        stage.Move("27", "26");
+        stage.WaitFor(() => game.CanShowHint);
+        Assert.Equal(PaidResult.Done, game.UseDiamondOnHint());
+        Assert.Equal(7, SaveData.Diamond);
+        LoginTimer.SetBase(new DateTime(2026, 5, 1, 22, 0, 30));
+        Assert.Null(GameController.HintVideoRest);
+        // What can't be read was never used.
+        SaveData.HintVideoLastUseTime = "sometime";
+        Assert.Null(GameController.HintVideoRest);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Fact]
+    public void TakeBacksAreCountedByGameAndByDay()
+    {
+        using var stage = LocalTable.Start();
+        LoginTimer.SetBase(new DateTime(2026, 5, 1, 10, 0, 0));
+        MattaLimits.Start(MattaSpot.Normal);
+        SaveData.TodayNormalMattaCount = 8;
+        MattaLimits.Start(MattaSpot.Normal);
+        Assert.Equal(2, MattaLimits.RemainingMattaNum);
+        MattaLimits.Use(MattaSpot.Normal);
+        MattaLimits.Use(MattaSpot.Normal);
+        Assert.Equal((0, 0), (MattaLimits.RemainingMattaNum, MattaLimits.LeftToday(MattaSpot.Normal)));
+        LoginTimer.SetBase(new DateTime(2026, 5, 2, 0, 0, 1));
+        MattaLimits.Start(MattaSpot.Normal);
+        Assert.Equal(5, MattaLimits.RemainingMattaNum);
+    }
+}

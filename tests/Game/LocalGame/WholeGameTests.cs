@@ -1,0 +1,98 @@
+using Shogi.Game.AI;
+using Shogi.Game.Board;
+using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
+using Shogi.Game.Store;
+using Shogi.Game.Tests.Board;
+using Shogi.Game.Tests.Shell;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.LocalGame;
+
+/// <summary>Whole games at the real table, from the start button to the result, the person's moves by clicks.</summary>
+public class WholeGameTests
+{
+    private const int LongEnough = 100;
+
+    [Theory]
+    [InlineData(PlayerType.Cpu0, 8)]
+    [InlineData(PlayerType.Cpu1, 6)]
+    [InlineData(PlayerType.Cpu2, 2)]
+    [InlineData(PlayerType.Cpu9, 4)]
+    public void GamesEndWithTheRightResult(PlayerType level, int games)
+    {
+        // The strong engine is played by a stand-in; the others are the game's own.
+        bool strong = level >= PlayerType.Cpu8;
+        using var stage = ShellGame.Start(preferences =>
+        {
+            preferences.SetInt("cpuLevel", (int)level);
+            preferences.SetInt("situationGage", strong ? 1 : 0);
+        });
+        if (strong) BoardHooks.Players = new FakePlayers();
+        var random = new Random((int)level);
+        for (int i = 0; i < games; i++)
+        {
+            SaveData.senteTypeOriginal = i % 2;
+            SaveData.TeaiSetting = i * 5 % 18;
+            var game = stage.Begin();
+            Play(stage, game, random);
+            Check(game, i + 1);
+            Assert.Empty(stage.Errors);
+        }
+    }
+
+    private static void Play(Headless stage, GameController game, Random random)
+    {
+        while (true)
+        {
+            stage.WaitFor(() => game.gameEnd || (game.IsPersonToMove && !game.komaMoving && !game.animating), 90, $"after {game.log.Count} moves");
+            if (game.gameEnd) break;
+            if (game.log.Count >= LongEnough)
+            {
+                stage.WaitFor(() => game.CanResign);
+                game.Resignation();
+                break;
+            }
+            stage.Play(Choose(game, random));
+        }
+        stage.Wait(5);
+    }
+
+    /// <summary>A mate when there is one, else a capture now and then, else anything.</summary>
+    private static GameProgram.Te Choose(GameController game, Random random)
+    {
+        var moves = game.lastTeBuf.ToArray();
+        int side = game.gameProgram.gameSengo;
+        foreach (var move in moves)
+        {
+            var after = game.gameProgram.kyokumen.Clone();
+            var made = move;
+            after.Move(side, ref made);
+            if (FakePlayers.Legal(after, 1 - side).Length == 0) return move;
+        }
+        var captures = moves.Where(move => game.Panel(move._to).HasPiece).ToArray();
+        return captures.Length > 0 && random.Next(2) == 0 ? captures[random.Next(captures.Length)] : moves[random.Next(moves.Length)];
+    }
+
+    /// <summary>Replays the record by the rules alone and compares what the game says about its end.</summary>
+    private static void Check(GameController game, int played)
+    {
+        var position = new GameProgram(game.Teai);
+        foreach (var move in game.log)
+        {
+            Assert.True(position.kyokumen.TryFindLegal(position.gameSengo, move, out var legal));
+            position.kyokumen.Move(position.gameSengo, ref legal);
+            position.gameSengo = 1 - position.gameSengo;
+        }
+        bool mated = FakePlayers.Legal(position.kyokumen, position.gameSengo).Length == 0;
+        int finish = game.Finished!.Kifu.unique;
+        Assert.Equal(mated, finish == 0);
+        if (finish < 2) Assert.Equal(position.gameSengo, game.Loser);
+        Assert.Equal(game.Loser < 0 ? 2 : game.Loser == game.PersonSide ? 1 : 0, game.resultType);
+        var log = TaikyokuLogManager.GetKyokumenLogData();
+        Assert.Equal((played, game.resultType == 2 ? -1 : game.resultType, game.PersonSide), (log.Count, log[^1].result, log[^1].sente));
+        Assert.Equal(played, SaveData.CpuCountAll);
+        Assert.False(MLayer.Instance.OutOfStep);
+    }
+}

@@ -1,0 +1,36 @@
+using Shogi.Game.Shell;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Shell;
+
+public class LeftoverTests
+{
+    /// <summary>Every screen of the game, one after another, a thousand changes long: nothing may hold on to one that was left.</summary>
+    [Fact]
+    public void AThousandScreensLeaveNothingBehind()
+    {
+        var scenes = Screens.All();
+        using var game = new Headless(scenes);
+        MainManager.Begin(game.App);
+        game.WaitFor(() => game.App.Scenes.Active == BackButton.BaseScene);
+        game.Wait(1);
+        string[] names = [.. scenes.Names.Where(static name => name != MainManager.StartScene)];
+        foreach (string name in names) Visit(name);
+        Visit(BackButton.BaseScene);
+        var before = game.App.Load;
+        var left = new List<(string Name, WeakReference Root)>();
+        for (int i = 0; i < 1000; i++) left.Add((names[i % names.Length], Visit(names[i % names.Length])));
+        Visit(BackButton.BaseScene);
+        Assert.Equal(before, game.App.Load);
+        GC.Collect();
+        Assert.Equal([], left.Where(static scene => scene.Root.IsAlive).Select(static scene => scene.Name).Distinct());
+        Assert.Empty(game.Errors);
+
+        WeakReference Visit(string name)
+        {
+            game.App.Scenes.Load(name);
+            for (int frame = 0; frame < 3; frame++) game.Step();
+            return new WeakReference(game.App.Scenes.Root);
+        }
+    }
+}
