@@ -122,7 +122,8 @@ internal sealed class TitleScreen : Node
         _title.tutorialDialog = Add(new MessageDialog(
             Localization.Label("title.tutorial"), Localization.Label("title.tutorial.text"),
             new(Localization.Label("common.no"), Chosen: static () => TitleManager.TutorialAnswer(false)),
-            new(Localization.Label("common.yes"), ButtonKind.Primary, static () => TitleManager.TutorialAnswer(true))) { ClosesOnBack = false });
+            new(Localization.Label("common.yes"), ButtonKind.Primary, static () => TitleManager.TutorialAnswer(true)))
+        { ClosesOnBack = false });
         var entry = new OnlineEntry
         {
             onlinePenaltyDialog = Notice("title.penalty"),
