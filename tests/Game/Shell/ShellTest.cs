@@ -40,6 +40,8 @@ public abstract class ShellTest : StoreTest
     public static void Reset()
     {
         foreach (var (hook, value) in Hooks) hook.SetValue(null, value);
+        TitleHooks.Badges.Clear();
+        TitleHooks.Gates.Clear();
         MainManager.User = null;
         GameControllerBase.DebugMode = false;
         MainManager.Preloads.Clear();

@@ -50,11 +50,9 @@ internal sealed class TitleScreen : Node
         float rest = Bottom - Top - events - 18 - Rows(tiles, 3) * (TileHeight + TileGap) + TileGap;
         int rows = Math.Max(1, Rows(cards.Count, 2));
         float height = Math.Clamp((rest + Gap) / rows - Gap, CardHeight, HighestCard);
+        float larger = (height / CardHeight + 1) / 2;
         foreach (var card in cards.OfType<UiHeroCard>())
-        {
-            float larger = (height / CardHeight + 1) / 2;
-            (card.PieceSize, card.PiecePlace) = (126 * larger, new(70 * larger, 52 * larger));
-        }
+            (card.PieceSize, card.PiecePlace) = (card.PieceSize * larger, new(card.PiecePlace.X * larger, card.PiecePlace.Y * larger));
         return height;
     }
 
