@@ -1,4 +1,5 @@
 using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
 
 namespace Shogi.Game.Tests.Shell;
@@ -27,12 +28,31 @@ public class TitleTests : ShellTest
         TitleManager.OnlineForceStart = true;
         using var game = Start(profile);
         game.Wait(.5);
-        var open = game.App.Scenes.Root!.Tree().OfType<Game.Shell.Ui.UiDialog>().SingleOrDefault(static dialog => dialog.IsOpen);
+        var open = game.App.Scenes.Root!.Tree().OfType<UiDialog>().SingleOrDefault(static dialog => dialog.IsOpen);
         Assert.Equal(dialog.Length > 0 ? Localization.GetText(dialog) : null, open?.TitleText?.Text.ToString());
         Assert.Equal(dialog.Length > 0 ? 0 : 1, searches);
         game.App.Scenes.Load("Title");
         game.Wait(.5);
         Assert.Equal(dialog.Length > 0 ? 0 : 1, searches);
+    }
+
+    [Fact]
+    public void WhatBecomesKnownLaterTakesItsPlaceAndLeavesNoHole()
+    {
+        using var game = Start(KnownPlayer());
+        game.Wait(.1);
+        float Lowest() => game.App.Scenes.Root!.Tree().OfType<UiTile>().Max(static tile => tile.Y);
+        float before = Lowest();
+        UiCard? banner = new(0, 0, 0, 0);
+        TitleHooks.Banner = () => banner;
+        TitleManager.ShowMenu();
+        Assert.Equal((656f, before + 160), (banner.Width, Lowest()));
+        banner = null;
+        TitleManager.ShowMenu();
+        Assert.Equal(before, Lowest());
+        game.Press(Stage.Key.Escape);
+        game.Wait(.3);
+        Assert.True(game.App.Scenes.Root!.Tree().OfType<ExitDialog>().Single().IsOpen);
     }
 
     [Fact]
