@@ -90,7 +90,7 @@ public sealed class EndingTests : IDisposable
     {
         var preferences = new MemoryPreferences();
         preferences.SetInt("LanguageKeySave", 0);
-        using (var stage = Shell.ShellGame.Start(preferences))
+        using (var stage = Shell.ShellTest.Start(preferences))
         {
             BoardHooks.Players = new Board.FakePlayers();
             SaveData.cpuLevelOriginal = 7;
@@ -103,7 +103,7 @@ public sealed class EndingTests : IDisposable
             stage.Quit();
             Assert.Empty(TaikyokuLogManager.GetKyokumenLogData());
         }
-        using var next = Shell.ShellGame.Start(preferences);
+        using var next = Shell.ShellTest.Start(preferences);
         var entry = Assert.Single(TaikyokuLogManager.GetKyokumenLogData());
         Assert.Equal((PlayerType.Cpu7, TaikyokuLogData.LOSE, ""), (entry.playerType, entry.result, SaveData.GamePause));
     }

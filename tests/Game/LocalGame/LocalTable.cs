@@ -14,7 +14,9 @@ internal static class LocalTable
     /// <summary>The game with computer players that answer at once.</summary>
     public static Headless Start(Action<IPreferences>? prepare = null, FakePlayers? players = null)
     {
-        var game = ShellGame.Start(prepare);
+        var profile = new Profile();
+        prepare?.Invoke(profile);
+        var game = ShellTest.Start(profile);
         BoardHooks.Players = players ?? new FakePlayers();
         return game;
     }

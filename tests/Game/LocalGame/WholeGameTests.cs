@@ -24,11 +24,10 @@ public class WholeGameTests
     {
         // The strong engine is played by a stand-in; the others are the game's own.
         bool strong = level >= PlayerType.Cpu8;
-        using var stage = ShellGame.Start(preferences =>
-        {
-            preferences.SetInt("cpuLevel", (int)level);
-            preferences.SetInt("situationGage", strong ? 1 : 0);
-        });
+        var profile = new Profile();
+        profile.SetInt("cpuLevel", (int)level);
+        profile.SetInt("situationGage", strong ? 1 : 0);
+        using var stage = ShellTest.Start(profile);
         if (strong) BoardHooks.Players = new FakePlayers();
         var random = new Random((int)level);
         for (int i = 0; i < games; i++)
