@@ -25,6 +25,11 @@ public sealed class AIFactory : Component
 
     public OpeningBookManager? bookManager { get; set; } = new();
 
+    protected override void OnDestroyed()
+    {
+        if (_instance == this) _instance = null;
+    }
+
     /// <summary>The player of a side.</summary>
     public AIBase Create(PlayerType playerType, int turn)
     {
