@@ -60,11 +60,6 @@ public sealed class AIFactory : Component
         return null;
     }
 
-    protected override void OnDestroyed()
-    {
-        if (_instance == this) _instance = null;
-    }
-
     private T SetUp<T>(T ai, int level, int turn) where T : AIBase
     {
         Node.Add(new Node { Name = typeof(T).Name }).Attach(ai);
