@@ -11,7 +11,9 @@ public class MemoryPreferences : IPreferences
     public string GetText(string key, string fallback = "") => Read(key, fallback);
     public void SetInt(string key, int value) => Write(key, value);
     public void SetFloat(string key, float value) => Write(key, value);
-    public void SetText(string key, string value) => Write(key, value);
+
+    /// <summary>A missing text, as a reply may hold in spite of its type, is stored as an empty one.</summary>
+    public void SetText(string key, string value) => Write(key, value ?? "");
 
     public void Delete(string key)
     {

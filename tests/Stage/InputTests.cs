@@ -53,4 +53,24 @@ public class InputTests
         game.Press(Key.Tab);
         Assert.Same(outside, game.App.Input.Focus);
     }
+
+    [Fact]
+    public void WhatOutlivesASceneIsNeitherHeldNorTypedIntoAfterIt()
+    {
+        var scenes = new SceneRegistry();
+        scenes.Add("next", static _ => { });
+        using var game = new Headless(scenes);
+        int clicks = 0;
+        var field = game.App.Persistent.Add(new Field());
+        var button = game.App.Persistent.Add(new Button(0, 200, 100, 50) { Clicked = () => clicks++ });
+        game.App.Input.PointerMove(0, new SKPoint(50, 225));
+        game.App.Input.PointerDown(0, new SKPoint(50, 225));
+        game.App.Input.SetFocus(field);
+        game.App.Scenes.Load("next");
+        Assert.Equal((false, false), (button.Pressed, field.Editing));
+        game.App.Input.PointerUp(0, new SKPoint(50, 225));
+        Assert.Equal(0, clicks);
+    }
+
+    private sealed class Field() : TextField(0, 0, 200, 72);
 }

@@ -12,8 +12,10 @@ scene NormalTikyokuSetup
 click 360 1120
 scene NormalGame
 picture game
-# A running game asks first.
+pause 2
+# A running game asks before it is given up.
 key alt+F4
+pause 1
 close
 start
 scene Title

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Globalization;
-using Shogi.Game.AI;
 
 namespace Shogi.Tools.KingPieceTable;
 
@@ -14,16 +13,15 @@ internal static class Program
             case ["formula", var path]:
                 Write(path, Formula.Table());
                 return 0;
-            case ["fit", var path, var passes, .. var games]:
+            case ["fit", var path, var passes, var moveShare, .. var games]:
                 var samples = new Samples();
-                var judge = new AI1();
-                foreach (var file in games) samples.Read(file, judge.EvaluateKomawari);
+                foreach (var file in games) samples.Read(file);
                 var fit = new Fit();
-                fit.Run(samples, int.Parse(passes, CultureInfo.InvariantCulture));
+                fit.Run(samples.All, int.Parse(passes, CultureInfo.InvariantCulture), float.Parse(moveShare, CultureInfo.InvariantCulture));
                 Write(path, fit.Table());
                 return 0;
             default:
-                Console.Error.WriteLine("KingPieceTable formula FILE | fit FILE PASSES GAMES...");
+                Console.Error.WriteLine("KingPieceTable formula FILE | fit FILE PASSES MOVESHARE GAMES...");
                 return 2;
         }
     }

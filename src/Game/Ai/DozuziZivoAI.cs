@@ -69,11 +69,7 @@ public sealed class DozuziZivoAI : AIBase
     public override int GetProgressRate()
     {
         if (_isWaiting) return progressRate = Math.Min(progressRate, AlmostDone);
-        if (m_Layer.m_fIsThinking)
-        {
-            var progress = ShogiEngine.Library.GetEngineThinkProgress(ShogiEngine.m_nEngine);
-            return progressRate = Math.Min(Math.Max(progressRate, progress), AlmostDone);
-        }
+        if (m_Layer.m_fIsThinking) return progressRate = Math.Min(Math.Max(progressRate, m_Layer.ThinkProgress), AlmostDone);
         if (_owesMove)
         {
             _owesMove = false;

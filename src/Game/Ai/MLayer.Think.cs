@@ -25,6 +25,10 @@ public sealed partial class MLayer
     /// <summary>Whether the engine is busy, be it with a search or with an evaluation.</summary>
     public bool m_fIsThinking => _think is not null || ShogiEngine.IsEngineThinkingNative();
 
+    /// <summary>Progress in percent. A search looks at the position first, which is not to count as its own progress.</summary>
+    public int ThinkProgress =>
+        _think is { OnlySituation: false, IsSearching: false } ? 0 : ShogiEngine.Library.GetEngineThinkProgress(ShogiEngine.m_nEngine);
+
     /// <summary>The engine's code for its last answer.</summary>
     public int MoveResult => m_nMoveResult;
 
@@ -141,7 +145,7 @@ public sealed partial class MLayer
         catch (Exception exception)
         {
             Log.Error($"[csMLayer] {(think.OnlySituation ? "runOnlySituation" : "run")} failed: {exception}");
-            Shogi.Game.AI.Diagnostics.Report(exception.ToString());
+            AI.Diagnostics.Report(exception.ToString());
             // Whoever waits for the evaluation gets a count of the pieces instead.
             SetSituation(think, think.Material);
         }
@@ -157,6 +161,7 @@ public sealed partial class MLayer
     private void FindMove(EngineThink think, Engines.IShogiEngineLibrary library, nint engine)
     {
         var watch = Stopwatch.StartNew();
+        think.IsSearching = true;
         library.FindMove(engine, think.Side);
         var fields = new short[6];
         var result = new int[2];
@@ -205,5 +210,22 @@ public sealed partial class MLayer
     }
 
     /// <summary>One search or evaluation, with what it was started for.</summary>
-    private sealed record EngineThink(DozuziZivoAI? Ai, Kyokumen? Position, int Ply, int Side, bool OnlySituation, int Material);
+    private sealed class EngineThink(DozuziZivoAI? ai, Kyokumen? position, int ply, int side, bool onlySituation, int material)
+    {
+        private volatile bool _isSearching;
+
+        public DozuziZivoAI? Ai => ai;
+
+        /// <summary>The player's copy of the position.</summary>
+        public Kyokumen? Position => position;
+
+        /// <summary>-1 for a position that isn't the game's.</summary>
+        public int Ply => ply;
+
+        public int Side => side;
+        public bool OnlySituation => onlySituation;
+        public int Material => material;
+
+        public bool IsSearching { get => _isSearching; set => _isSearching = value; }
+    }
 }

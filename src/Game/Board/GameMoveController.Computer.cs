@@ -41,7 +41,9 @@ public abstract partial class GameMoveController
 
     private void StartComputerTurn()
     {
-        if (_players[gameProgram.gameSengo] is not { } player) throw new InvalidOperationException("AI_SetUp has not been called");
+        int side = gameProgram.gameSengo;
+        // A developer may seat a computer in the middle of a game.
+        var player = _players[side] ??= Players?.Create(playerTypes[side], side, this) ?? throw new InvalidOperationException("There are no computer players");
         player.InitializeBestTe();
         Run(ComputerTurn(player));
     }

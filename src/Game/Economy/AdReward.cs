@@ -35,6 +35,12 @@ public sealed class AdReward
         clip.Open();
     }
 
+    /// <summary>Ends a clip that is being shown, without its reward.</summary>
+    public void Stop()
+    {
+        if (IsShowing) _clip!.Close();
+    }
+
     private void Reward()
     {
         var action = _adRewardAction;

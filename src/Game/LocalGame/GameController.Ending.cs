@@ -91,7 +91,7 @@ public sealed partial class GameController
             int logged = result < 0 ? TaikyokuLogData.DRAW : playerTypes[result] == PlayerType.Player ? TaikyokuLogData.LOSE : TaikyokuLogData.WIN;
             TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(DateTimeConverter.DateTimeNow(), opponent, computerFirst ? 1 : 0, logged));
         }
-        var game = Describe(time, timeUp ? 3 : sennchite ? 2 : resignation ? 1 : 0, result);
+        var game = Describe(time, timeUp ? 3 : sennchite ? 2 : resignation ? 1 : 0);
         if (log.Count > 0)
         {
             Finished = game;
@@ -125,7 +125,7 @@ public sealed partial class GameController
         return 0;
     }
 
-    private FinishedGame Describe(int time, int finish, int loser)
+    private FinishedGame Describe(int time, int finish)
     {
         var mates = checkmateList.Take(3).ToArray();
         string checkmate = string.Join(',', mates.Select(static (mate, i) => string.Create(CultureInfo.InvariantCulture, $"{i + 1}_{mate.Start}_{mate.Depth}")));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
@@ -24,6 +25,7 @@ public sealed class NormalGameScreen : PlayLayout
     private readonly ResultWord _word;
     private readonly ResultPanel _result;
     private readonly MessageDialog _rate;
+    private readonly UiBadge _items;
 
     public NormalGameScreen(GameController game) : base(game)
     {
@@ -65,6 +67,8 @@ public sealed class NormalGameScreen : PlayLayout
         game.ClockMoved += ShowClocks;
         App.Current.Closing = MayClose;
         SetPlates();
+        _items = Add(new UiBadge(166, 1152, new TextSource(static () => SaveData.HitHaveKey > 0 ? SaveData.HitHaveKey.ToString(CultureInfo.InvariantCulture) : "")));
+        if (GameControllerBase.DebugMode) Add(new DeveloperPanel(game));
         Add(new VersusPanel(game)).Open();
         Follow();
     }
@@ -95,6 +99,7 @@ public sealed class NormalGameScreen : PlayLayout
         _word.Follow();
         _result.Follow();
         Settings.Enabled = !_game.gameEnd;
+        _items.Invalidate();
         if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();
     }
 
@@ -132,6 +137,7 @@ public sealed class NormalGameScreen : PlayLayout
     private bool MayClose()
     {
         if (_game.gameEnd || _close.IsOpen) return true;
+        AdReward.Instance.Stop();
         _close.Open();
         return false;
     }

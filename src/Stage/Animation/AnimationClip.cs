@@ -57,7 +57,7 @@ public sealed class AnimationClip(string name, double length)
     }
 
     internal IEnumerable<Action> Events(double after, double until) =>
-        _events.Where(call => call.Time > after && call.Time <= until).OrderBy(static call => call.Time).Select(static call => call.Call).ToArray();
+        _events.Count == 0 ? [] : _events.Where(call => call.Time > after && call.Time <= until).OrderBy(static call => call.Time).Select(static call => call.Call).ToArray();
 
     private static float Between(float start, float end, float share) => start + (end - start) * share;
 

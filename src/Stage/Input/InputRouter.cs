@@ -155,10 +155,13 @@ public sealed class InputRouter(Node root)
 
     internal void Release()
     {
+        // What outlives the scene must not stay pressed, lit or open for typing.
+        Press[] presses = [.. _presses.Values];
         _presses.Clear();
-        _hovered = null;
-        Focus = null;
-        FocusVisible = false;
+        foreach (var press in presses)
+            if (press.Target.Alive) press.Target.OnPointerCancel();
+        Hover(null);
+        SetFocus(null);
         Preview = null;
     }
 

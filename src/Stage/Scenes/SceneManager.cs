@@ -21,11 +21,11 @@ public sealed class SceneManager(App app, SceneRegistry registry)
         Root?.Destroy();
         app.ReleaseInput();
         Active = name;
-        Root = new Node(0, 0, App.CanvasWidth, App.CanvasHeight) { Name = name };
-        app.SceneLayer.Add(Root);
-        try { Registry.Build(name, Root); }
+        var root = Root = app.SceneLayer.Add(new Node(0, 0, App.CanvasWidth, App.CanvasHeight) { Name = name });
+        try { Registry.Build(name, root); }
         catch (Exception exception) { Log.Error($"Scene {name} failed to build", exception); }
-        Loaded?.Invoke(name);
+        // A scene may lead on to another one while it is being built.
+        if (root.Alive) Loaded?.Invoke(name);
     }
 
     public void Load(int number) => Load(Registry.Names[number]);

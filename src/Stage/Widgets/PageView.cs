@@ -96,7 +96,8 @@ public class PageView : Node
 
     protected internal override bool OnKey(KeyEvent e)
     {
-        if (e.Key is not (Key.Left or Key.Right) || Pages.Count < 2) return false;
+        // Widgets on the page have the arrows for themselves.
+        if (e.Key is not (Key.Left or Key.Right) || Pages.Count < 2 || App.Current.Input.Focus != this) return false;
         Turn(e.Key == Key.Right ? 1 : -1);
         return true;
     }

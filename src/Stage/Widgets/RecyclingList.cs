@@ -42,9 +42,10 @@ public class RecyclingList(float x, float y, float width, float height) : Scroll
     /// <summary>The row while it exists.</summary>
     public Node? Row(int index) => _rows.GetValueOrDefault(index);
 
-    /// <summary>Has a row in the middle of the view.</summary>
+    /// <summary>Has a row in the middle of the view. A number that no row has leaves the view where it is.</summary>
     public void CentreRow(int index, bool slide = false)
     {
+        if (index < 0 || index >= Count) return;
         float offset = (_tops[index] + _tops[index + 1] - Height) / 2;
         if (slide) ScrollTo(offset);
         else Offset = offset;

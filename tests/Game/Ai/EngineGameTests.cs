@@ -173,6 +173,28 @@ public sealed class EngineGameTests : AiTest
         Assert.Empty(Driver.Errors);
     }
 
+    /// <summary>Back at the same position, the evaluation given up before still doesn't count.</summary>
+    [Fact]
+    public void AnEvaluationGivenUpStaysGivenUp()
+    {
+        using var late = new ManualResetEventSlim();
+        _engine.Situation = () =>
+        {
+            if (_engine.Evaluations > 1) return 222;
+            late.Wait(TimeSpan.FromSeconds(20));
+            return 111;
+        };
+        var player = (DozuziZivoAI)AIFactory.Instance.Create(PlayerType.Cpu15, 0);
+        player.TryGetSituation(true);
+        while (_engine.Evaluations == 0) Thread.Sleep(1);
+        _game.AddMove(new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false));
+        _game.SS_Mata(1, true);
+        player.TryGetSituation(true);
+        late.Set();
+        Driver.WaitFor(() => player.TryGetSituation(false) is not null);
+        Assert.Equal(222, player.TryGetSituation(false));
+    }
+
     [Fact]
     public void EachPlyIsEvaluatedOnce()
     {

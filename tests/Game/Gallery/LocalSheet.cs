@@ -31,7 +31,11 @@ public class LocalSheet : IGallerySheet
             game.Wait(4);
             game.TapSquare("28");
             game.Wait(.3);
-        }, static () => SaveData.CPUTimeLimit = 60),
+        }, static () =>
+        {
+            (SaveData.CPUTimeLimit, SaveData.HitHaveKey) = (60, 3);
+            GameControllerBase.DebugMode = true;
+        }),
         Play("local-countdown", 0, static game => game.Wait(2 + 27.3), static () => SaveData.CPUTimeLimit = 30),
         Play("local-time-up", 0, static game => game.Wait(2 + 31), static () => SaveData.CPUTimeLimit = 30),
         Play("local-matta", 0, static game =>
@@ -114,6 +118,7 @@ public class LocalSheet : IGallerySheet
         game.Begin();
         then(game);
         game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        GameControllerBase.DebugMode = false;
         Assert.Empty(game.Errors);
     });
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Shell.Ui;
@@ -13,6 +14,13 @@ public class ShellSheet : IGallerySheet
     public IEnumerable<GalleryPage> Pages =>
     [
         Page("shell-title", "Title"),
+        Page("shell-title-full", "Title", prepare: static _ =>
+        {
+            TitleHooks.FindInternetMatch = static () => { };
+            TitleHooks.DailyTsume = static () => new UiHeroCard(0, 0, 0, 0, "今日の詰将棋", "12月26日", PieceCode.Pawn + 8) { Turn = -8, PieceSize = 134 };
+            TitleHooks.Banner = TitleHooks.Fortune = static () => new UiCard(0, 0, 0, 0);
+            TitleHooks.Badges["AvatarShop"] = static () => "2";
+        }),
         Page("shell-title-en", "Title", 1),
         Page("shell-title-night", "Title", 2, background: 0),
         Page("shell-steps-1", "Title", background: -2),
@@ -30,6 +38,8 @@ public class ShellSheet : IGallerySheet
             game.Wait(.5);
         }),
         Page("shell-start", "_Start"),
+        Page("shell-question", "Title", then: static game => Open<MessageDialog>(game, 0)),
+        Page("shell-notice", "Title", 1, then: static game => Open<MessageDialog>(game, 1)),
         Page("shell-exit", "Title", 1, then: static game =>
         {
             game.Press(Key.Escape);
@@ -46,6 +56,12 @@ public class ShellSheet : IGallerySheet
         Page("shell-setting-en", "Setting", 1, then: static game => Scroll(game, 650)),
         Page("shell-setting-night", "Setting", 2, background: 2, then: static game => Scroll(game, 1500)),
     ];
+
+    private static void Open<T>(Headless game, int which) where T : UiDialog
+    {
+        game.App.Scenes.Root!.Tree().OfType<T>().ElementAt(which).Open();
+        game.Wait(.5);
+    }
 
     /// <summary>On to a later page, from the first one as a beginner.</summary>
     private static void Steps(Headless game, int pages)

@@ -41,6 +41,58 @@ public class WholeGameTests
         }
     }
 
+    [Fact]
+    public void EveryHandicapIsWonFromBothSides()
+    {
+        using var stage = LocalTable.Start(static preferences => preferences.SetInt("cpuLevel", 8));
+        var random = new Random(36);
+        int played = 0;
+        for (int teai = 0; teai <= Kyokumen.TeaiNameMaxCount; teai++)
+        {
+            for (int side = 0; side < 2; side++)
+            {
+                (SaveData.TeaiSetting, SaveData.senteTypeOriginal) = (teai, side);
+                GameController game;
+                int tries = 0;
+                do
+                {
+                    game = stage.Begin();
+                    Play(stage, game, random);
+                    Check(game, ++played);
+                }
+                while (game.resultType != 0 && ++tries < 40);
+                Assert.Equal((0, teai, side), (game.resultType, game.Teai, game.PersonSide));
+            }
+        }
+        Assert.Empty(stage.Errors);
+    }
+
+    /// <summary>
+    /// Two hundred games against all levels with gauge and clocks:
+    /// <c>TEST_ARGS="-class Shogi.Game.Tests.LocalGame.WholeGameTests -explicit only" ./test game</c>.
+    /// </summary>
+    [Fact(Explicit = true)]
+    public void TwoHundredGamesAmongAllLevels()
+    {
+        using var stage = ShellTest.Start();
+        var random = new Random(200);
+        for (int i = 0; i < 200; i++)
+        {
+            SaveData.cpuLevelOriginal = i % 16;
+            SaveData.senteTypeOriginal = i / 16 % 2;
+            SaveData.TeaiSetting = i / 32 % 2 == 0 ? 0 : i % 18;
+            SaveData.CPUTimeLimit = i % 3 * 30;
+            var watch = System.Diagnostics.Stopwatch.StartNew();
+            var game = stage.Begin();
+            Play(stage, game, random);
+            Check(game, i + 1);
+            Assert.Empty(stage.Errors);
+            TestContext.Current.SendDiagnosticMessage(
+                "{0}: level {1}, side {2}, handicap {3}, {4} moves, result {5}, {6:0} s", i + 1, game.cpuLevel, game.PersonSide, game.Teai, game.log.Count, game.resultType,
+                watch.Elapsed.TotalSeconds);
+        }
+    }
+
     private static void Play(Headless stage, GameController game, Random random)
     {
         while (true)

@@ -10,8 +10,11 @@ namespace Shogi.Game.Tests.Shell;
 /// <summary>Starts the whole game without a window and leaves nothing behind for the next test.</summary>
 public abstract class ShellTest : StoreTest
 {
-    private static readonly (PropertyInfo Hook, object? Value)[] Hooks =
-        [.. typeof(TitleHooks).GetProperties().Where(static hook => hook.CanWrite).Select(static hook => (hook, hook.GetValue(null)))];
+    private static readonly (PropertyInfo Hook, object? Value)[] Hooks;
+
+    // Before the first test sets any.
+    static ShellTest() =>
+        Hooks = [.. typeof(TitleHooks).GetProperties().Where(static hook => hook.CanWrite).Select(static hook => (hook, hook.GetValue(null)))];
 
     /// <param name="preferences">A new profile unless one is given.</param>
     /// <param name="moreScenes">Empty scenes in the place of features that aren't there.</param>
@@ -37,6 +40,8 @@ public abstract class ShellTest : StoreTest
     public static void Reset()
     {
         foreach (var (hook, value) in Hooks) hook.SetValue(null, value);
+        TitleHooks.Badges.Clear();
+        TitleHooks.Gates.Clear();
         MainManager.User = null;
         GameControllerBase.DebugMode = false;
         MainManager.Preloads.Clear();

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Stage;
@@ -7,7 +8,15 @@ namespace Shogi.Game.Tests.Shell;
 public class TextTests
 {
     [Fact]
-    public void EveryKeyStandsOnceInThreeLanguages() => Assert.Empty(TextTable.Load(Assets.PathOf("texts")).Faults);
+    public void EveryKeyStandsOnceInThreeLanguages()
+    {
+        var table = TextTable.Load(Assets.PathOf("texts"));
+        Assert.Empty(table.Faults);
+        // A number that one language leaves out is usually a slip, and one too many fails on the screen.
+        Assert.Empty(table.Rows.Where(static row => row.Value.Select(Places).Distinct().Count() > 1).Select(static row => row.Key));
+
+        static string Places(string text) => string.Concat(Regex.Matches(text, @"\{\d").Select(static place => place.Value).Distinct().Order(StringComparer.Ordinal));
+    }
 
     [Fact]
     public void TheTableFindsItsFaults()

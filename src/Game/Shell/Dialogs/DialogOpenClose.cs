@@ -1,6 +1,6 @@
 using System.Collections;
-using SkiaSharp;
 using Shogi.Stage;
+using SkiaSharp;
 
 namespace Shogi.Game.Shell;
 

@@ -1,5 +1,5 @@
-using SkiaSharp;
 using Shogi.Stage;
+using SkiaSharp;
 
 namespace Shogi.Game.Shell;
 

@@ -4,7 +4,7 @@ using Shogi.Stage;
 namespace Shogi.Game.Shell;
 
 /// <summary>
-/// Pages that turn by flick, by keys, by the arrows and dots below them and, if asked to, by themselves. After the last comes the first.
+/// Pages that turn by flick, by the arrows and dots below them and, if asked to, by themselves. After the last comes the first.
 /// </summary>
 public class PageController : Node
 {
@@ -24,7 +24,7 @@ public class PageController : Node
     public PageController(float x, float y, float width, float height) : base(x, y, width, height + FootHeight)
     {
         float foot = height + FootHeight / 2;
-        _pages = Add(new PageView(-Bleed, -Bleed, width + 2 * Bleed, height + 2 * Bleed) { TouchMargin = -Bleed, Turned = ShowPage });
+        _pages = Add(new PageView(-Bleed, -Bleed, width + 2 * Bleed, height + 2 * Bleed) { TouchMargin = -Bleed, Focusable = false, Turned = ShowPage });
         _dots = Add(new UiPageDots(width / 2, foot, 0) { Picked = JumpPage });
         _left = Add(new UiButton(0, foot - ButtonSize / 2, ButtonSize, ButtonSize, Icon.Back, ButtonKind.Quiet) { Clicked = LeftButton });
         _right = Add(new UiButton(0, foot - ButtonSize / 2, ButtonSize, ButtonSize, Icon.Right, ButtonKind.Quiet) { Clicked = RightButton });

@@ -19,6 +19,7 @@ internal sealed class TitleCurtain : Node
         {
             Letters.DrawFitted(canvas, Hand.BoldBrush, '将', 73, 72, 110, 110, 4.5f, Dyed);
             Letters.DrawFitted(canvas, Hand.BoldBrush, '棋', 207, 72, 110, 110, 4.5f, Dyed);
-        }) { KeepPicture = true });
+        })
+        { KeepPicture = true });
     }
 }

@@ -32,12 +32,12 @@ public static class TitleHooks
     /// <summary>The first frame of the title after a login.</summary>
     public static Action? LoggedIn { get; set; }
 
-    /// <summary>The card of today's mating problems.</summary>
-    public static Func<Node>? DailyTsume { get; set; }
+    /// <summary>The card of today's mating problems. It and the next two may be null for now; <see cref="TitleManager.ShowMenu"/> asks again.</summary>
+    public static Func<Node?>? DailyTsume { get; set; }
 
     /// <summary>The banner of an event and the fortune; either takes the whole row when it is alone.</summary>
-    public static Func<Node>? Banner { get; set; }
-    public static Func<Node>? Fortune { get; set; }
+    public static Func<Node?>? Banner { get; set; }
+    public static Func<Node?>? Fortune { get; set; }
 
     /// <summary>Texts of the badges on the tiles by the name of the scene they lead to, "" for none.</summary>
     public static Dictionary<string, Func<string>> Badges { get; } = new(StringComparer.Ordinal);

@@ -16,6 +16,8 @@ public sealed class TitleManager : Component
     private const float HelpFade = .4f;
     private const int BeginnerDays = 5;
 
+    private static TitleManager? instance;
+
     /// <summary>The next title starts an online game at once.</summary>
     public static bool OnlineForceStart { get; set; }
 
@@ -27,6 +29,9 @@ public sealed class TitleManager : Component
 
     /// <summary>The tab with which the set-up of a game opens: 0 against the computer, 1 online.</summary>
     public static int TitleGameModeType { get; set; }
+
+    /// <summary>A feature has another card, banner or badge for the menu.</summary>
+    public event Action? MenuChanged;
 
     /// <summary>The first steps of a new player; absent when the screen has none.</summary>
     public BasicSettingManager? basicSettingManager { get; set; }
@@ -49,6 +54,9 @@ public sealed class TitleManager : Component
         OnlineTimerLoginFlg = true;
         DailyTsumeFlag |= dailyTsume;
     }
+
+    /// <summary>Asks the features again what they have for the menu. Does nothing on other screens.</summary>
+    public static void ShowMenu() => instance?.MenuChanged?.Invoke();
 
     public static bool Has(string scene) => App.Current.Scenes.Registry.Has(scene);
 
@@ -125,6 +133,7 @@ public sealed class TitleManager : Component
 
     protected override void Awake()
     {
+        instance = this;
         if (MainManager.Instance?.loadingObject is { Active: true } loading)
         {
             Log.Warning("loadingObjectオフ");
@@ -133,13 +142,18 @@ public sealed class TitleManager : Component
         if (LoginTimer.TitleLoadMasterCoolTime <= 0)
         {
             LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
-            TitleHooks.LoadMasterData?.Invoke();
+            Tell(TitleHooks.LoadMasterData);
         }
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1 && Has("Help");
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
         var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (instance == this) instance = null;
     }
 
     protected override void Start()
@@ -152,7 +166,7 @@ public sealed class TitleManager : Component
     {
         if (!OnlineTimerLoginFlg) return;
         OnlineTimerLoginFlg = false;
-        TitleHooks.LoggedIn?.Invoke();
+        Tell(TitleHooks.LoggedIn);
     }
 
     private IEnumerator Enter()
@@ -161,12 +175,12 @@ public sealed class TitleManager : Component
         void FetchEvents()
         {
             asked = true;
-            TitleHooks.FetchEvents?.Invoke();
+            Tell(TitleHooks.FetchEvents);
         }
         if (basicSettingManager is null) FetchEvents();
         else basicSettingManager.Initialize(FetchEvents);
         Kyokumen.SetTeaiStatus(false, 0);
-        TitleHooks.Entering?.Invoke();
+        Tell(TitleHooks.Entering);
         if (TitleHooks.SettleRoom is { } settle)
         {
             var task = settle();
@@ -181,15 +195,25 @@ public sealed class TitleManager : Component
         }
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
-        TitleHooks.AfterEvents?.Invoke();
+        Tell(TitleHooks.AfterEvents);
     }
 
     private static IEnumerator AfterGetMstGeneral()
     {
         yield return Wait.Until(static () => GeneralController.IsLoadEnd);
         BasicSettingManager.SetMoveDisplay();
-        TitleHooks.SettingsKnown?.Invoke();
-        TitleHooks.SendFirstDayActivities?.Invoke();
+        Tell(TitleHooks.SettingsKnown);
+        Tell(TitleHooks.SendFirstDayActivities);
+    }
+
+    /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>
+    private static void Tell(Action? features)
+    {
+        foreach (var feature in features?.GetInvocationList() ?? [])
+        {
+            try { ((Action)feature)(); }
+            catch (Exception exception) { Log.Error("A feature failed on the title", exception); }
+        }
     }
 
     private static void OpenHelp(int from)

@@ -13,7 +13,8 @@ internal sealed class TitleScreen : Node
     private const float CardHeight = 176, HighestCard = 264, EventHeight = 140, TileHeight = 94, TileGap = 12;
 
     private readonly TitleManager _title;
-    private float _y = Top;
+    private Node? _menu;
+    private float _y;
 
     public TitleScreen(TitleManager title) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
@@ -22,11 +23,24 @@ internal sealed class TitleScreen : Node
         Add(new TitleCurtain());
         Add(new PlayerCard(32, 274, 296, 74) { Clicked = TitleManager.MyPageButton, Enabled = TitleManager.Has("MyPage") });
         Add(new PurseCard(344, 274, 344, 74));
-        var (cards, tiles) = (Cards(), Tiles());
-        _y = this.AddRows(cards, 2, _y, HeightOfCards(cards, tiles.Count)) + (cards.Count > 0 ? 18 : 0);
-        AddEvents();
-        AddTiles(tiles);
+        BuildMenu();
         AddDialogs();
+        title.MenuChanged += BuildMenu;
+    }
+
+    /// <summary>Events, badges and the like become known while the title is there.</summary>
+    private void BuildMenu()
+    {
+        int place = _menu is null ? Children.Count : Children.ToList().IndexOf(_menu);
+        _menu?.Destroy();
+        Insert(place, _menu = new Node(0, 0, Width, Height));
+        _y = Top;
+        var (cards, tiles) = (Cards(), Tiles());
+        var (banner, fortune) = (TitleHooks.Banner?.Invoke(), TitleHooks.Fortune?.Invoke());
+        bool events = banner is not null || fortune is not null;
+        _y = _menu.AddRows(cards, 2, _y, HeightOfCards(cards, events, tiles.Count)) + (cards.Count > 0 ? 18 : 0);
+        if (events) AddEvents(_menu, banner, fortune);
+        AddTiles(_menu, tiles);
     }
 
     private List<Node> Cards()
@@ -38,39 +52,34 @@ internal sealed class TitleScreen : Node
             cards.Add(Card("title.computer", PieceCode.Bishop, HeroColour.Urushi, -8, TitleManager.PracticeNormalTaikyoku));
         if (TitleManager.Has("StageSelect"))
             cards.Add(Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => _title.StageSelectTutorial(TsumeNavigationType.Home)));
-        if (TitleHooks.DailyTsume is { } daily) cards.Add(daily());
+        if (TitleHooks.DailyTsume?.Invoke() is { } daily) cards.Add(daily);
         return cards;
     }
 
     /// <summary>While few features are there the cards take the room of the others.</summary>
-    private static float HeightOfCards(List<Node> cards, int tiles)
+    private static float HeightOfCards(List<Node> cards, bool events, int tiles)
     {
         static int Rows(int count, int columns) => (count + columns - 1) / columns;
-        float events = TitleHooks.Banner is null && TitleHooks.Fortune is null ? 0 : EventHeight + 20;
-        float rest = Bottom - Top - events - 18 - Rows(tiles, 3) * (TileHeight + TileGap) + TileGap;
+        float rest = Bottom - Top - (events ? EventHeight + 20 : 0) - 18 - Rows(tiles, 3) * (TileHeight + TileGap) + TileGap;
         int rows = Math.Max(1, Rows(cards.Count, 2));
         float height = Math.Clamp((rest + Gap) / rows - Gap, CardHeight, HighestCard);
+        float larger = (height / CardHeight + 1) / 2;
         foreach (var card in cards.OfType<UiHeroCard>())
-        {
-            float larger = (height / CardHeight + 1) / 2;
-            (card.PieceSize, card.PiecePlace) = (126 * larger, new(70 * larger, 52 * larger));
-        }
+            (card.PieceSize, card.PiecePlace) = (card.PieceSize * larger, new(card.PiecePlace.X * larger, card.PiecePlace.Y * larger));
         return height;
     }
 
     private static UiHeroCard Card(string key, int piece, HeroColour colour, float turn, Action clicked) =>
         new(0, 0, 0, 0, Localization.Label(key), Localization.Label(key + ".note"), piece, colour) { Turn = turn, Clicked = clicked };
 
-    private void AddEvents()
+    private void AddEvents(Node menu, Node? banner, Node? fortune)
     {
-        const float banner = 440;
-        var (left, right) = (TitleHooks.Banner?.Invoke(), TitleHooks.Fortune?.Invoke());
-        if (left is null && right is null) return;
-        if (left is not null) Add(left).SetBox(Left, _y, right is null ? Full : banner, EventHeight);
-        if (right is not null)
+        const float share = 440;
+        if (banner is not null) menu.Add(banner).SetBox(Left, _y, fortune is null ? Full : share, EventHeight);
+        if (fortune is not null)
         {
-            float x = left is null ? Left : Left + banner + Gap;
-            Add(right).SetBox(x, _y, Left + Full - x, EventHeight);
+            float x = banner is null ? Left : Left + share + Gap;
+            menu.Add(fortune).SetBox(x, _y, Left + Full - x, EventHeight);
         }
         _y += EventHeight + 20;
     }
@@ -91,16 +100,16 @@ internal sealed class TitleScreen : Node
         }.Where(static tile => TitleManager.Has(tile.Scene)),
     ];
 
-    private void AddTiles(List<Tile> tiles)
+    private void AddTiles(Node menu, List<Tile> tiles)
     {
         if (tiles.Count == 0) return;
         UiTile[] buttons = [.. tiles.Select(static tile => new UiTile(0, 0, 0, 0, Localization.Label(tile.Key), tile.Icon) { Clicked = tile.Clicked })];
-        this.AddRows(buttons, 3, _y, TileHeight, TileGap);
+        menu.AddRows(buttons, 3, _y, TileHeight, TileGap);
         UiButton.ShareSize(buttons);
         foreach (var (button, tile) in buttons.Zip(tiles))
         {
             button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
-            if (tile.Scene == "Help" && _title.BeginnerInduction) Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
+            if (tile.Scene == "Help" && _title.BeginnerInduction) menu.Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
         }
     }
 
@@ -122,7 +131,8 @@ internal sealed class TitleScreen : Node
         _title.tutorialDialog = Add(new MessageDialog(
             Localization.Label("title.tutorial"), Localization.Label("title.tutorial.text"),
             new(Localization.Label("common.no"), Chosen: static () => TitleManager.TutorialAnswer(false)),
-            new(Localization.Label("common.yes"), ButtonKind.Primary, static () => TitleManager.TutorialAnswer(true))) { ClosesOnBack = false });
+            new(Localization.Label("common.yes"), ButtonKind.Primary, static () => TitleManager.TutorialAnswer(true)))
+        { ClosesOnBack = false });
         var entry = new OnlineEntry
         {
             onlinePenaltyDialog = Notice("title.penalty"),

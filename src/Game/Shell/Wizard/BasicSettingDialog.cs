@@ -77,11 +77,17 @@ public sealed class BasicSettingDialog : UiDialog
         page.Add(new UiText(SheetWidth / 2, 500, Localization.Label("wizard.ask"), 24, Tone.Mid, TextAlign.Centre, max: Room));
         page.Add(new UiHeroCard(Left, 548, 280, 250, Localization.Label("wizard.new"), Localization.Label("wizard.new.note"), PieceCode.Pawn, HeroColour.Ai)
         {
-            Clicked = _steps.MoveToPage2, Turn = 10, PieceSize = 156, PiecePlace = new(92, 66),
+            Clicked = _steps.MoveToPage2,
+            Turn = 10,
+            PieceSize = 156,
+            PiecePlace = new(92, 66),
         });
         page.Add(new UiHeroCard(328, 548, 280, 250, Localization.Label("wizard.known"), Localization.Label("wizard.known.note"), PieceCode.Rook)
         {
-            Clicked = _steps.NextButton, Turn = -8, PieceSize = 150, PiecePlace = new(92, 66),
+            Clicked = _steps.NextButton,
+            Turn = -8,
+            PieceSize = 150,
+            PiecePlace = new(92, 66),
         });
         return page;
     }
@@ -103,7 +109,11 @@ public sealed class BasicSettingDialog : UiDialog
     {
         var pieces = new Dictionary<(int, int), int>
         {
-            [(5, 5)] = PieceCode.Silver, [(4, 4)] = PieceCode.Pawn + Second, [(7, 4)] = PieceCode.Gold + Second, [(2, 6)] = PieceCode.Gold, [(2, 4)] = PieceCode.Knight + Second,
+            [(5, 5)] = PieceCode.Silver,
+            [(4, 4)] = PieceCode.Pawn + Second,
+            [(7, 4)] = PieceCode.Gold + Second,
+            [(2, 6)] = PieceCode.Gold,
+            [(2, 4)] = PieceCode.Knight + Second,
         };
         bool target = SaveData.BegConf1Target == 1, arrows = SettingManager.MoveHelp;
         BoardSample.Draw(canvas, box, 74, pieces,

@@ -1,0 +1,37 @@
+using Shogi.Game.Store;
+
+namespace Shogi.Game.LocalGame;
+
+// Buttons for people whom the server knows as developers.
+public sealed partial class GameController
+{
+    private const double UsualInterval = .5;
+
+    public void DebugWinButton() => GameEnd(1 - gameProgram.gameSengo, false, false);
+
+    public void DebugLoseButton() => GameEnd(gameProgram.gameSengo, false, false);
+
+    /// <summary>Seats a computer in a person's place on side 1, or a person in the computer's.</summary>
+    public void DebugAILevelChangeButton()
+    {
+        playerTypes[0] = gameSetting.firstPlayer;
+        playerTypes[1] = playerTypes[1] == PlayerType.Player ? CPULevel2 : PlayerType.Player;
+        if (!IsPersonToMove && !komaMoving) NextTurnStart();
+        Touch();
+    }
+
+    /// <summary>Lets the computer answer without a pause, or with one again.</summary>
+    public void DebugSpeedChangeButton()
+    {
+        turnInterbalTime = SkipMode ? UsualInterval : 0;
+        SkipMode = !SkipMode;
+    }
+
+    /// <summary>Reports the moves up to now.</summary>
+    public void DebugKifuSend()
+    {
+        var game = Describe(-1, -1);
+        game.Kifu.result = -1;
+        LocalGameHooks.InsertKifu(game);
+    }
+}

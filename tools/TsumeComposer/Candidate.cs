@@ -1,0 +1,66 @@
+namespace Shogi.Tools.TsumeComposer;
+
+/// <summary>A composed problem with what the choice of a set depends on.</summary>
+internal sealed class Candidate
+{
+    public readonly string Sfen;
+    public readonly Study Study;
+    public readonly int Pieces;
+    public readonly int KingRank;
+    /// <summary>Problems that share one of these are twins: mirrored, shifted, or different in one bystander only.</summary>
+    public readonly ulong[] TwinKeys;
+    /// <summary>The main line as seen from the king, the same for both mirror images.</summary>
+    public readonly ulong LineKey;
+
+    public Candidate(string sfen, int moves)
+    {
+        Sfen = sfen;
+        var field = new Field();
+        field.Read(sfen);
+        Study = Study.Of(new(field), moves);
+        Pieces = field.Occupied.Count;
+        KingRank = field.King % 9;
+        LineKey = Math.Min(Line(field.King, 1), Line(field.King, -1));
+
+        var touched = default(Squares);
+        foreach (var move in Study.Line)
+            touched |= Squares.Of(move.To) | (move.IsDrop ? default : Squares.Of(move.From));
+        ulong plain = Line(field.King, 1), mirrored = Line(field.King, -1);
+        for (var kind = 1; kind <= 7; kind++)
+        {
+            plain += Mix((ulong)(kind * 1000 + field.Hand[kind]));
+            mirrored += Mix((ulong)(kind * 1000 + field.Hand[kind]));
+        }
+        var pieces = field.Occupied ^ Squares.Of(field.King);
+        for (var rest = pieces; rest.Any; rest = rest.WithoutFirst)
+        {
+            plain += Piece(field, rest.First, 1);
+            mirrored += Piece(field, rest.First, -1);
+        }
+        var keys = new List<ulong> { Math.Min(plain, mirrored) };
+        for (var rest = pieces & ~touched; rest.Any; rest = rest.WithoutFirst)
+            keys.Add(Math.Min(plain - Piece(field, rest.First, 1), mirrored - Piece(field, rest.First, -1)));
+        TwinKeys = [.. keys];
+    }
+
+    /// <summary>Kings out in the open are a change, but only now and then.</summary>
+    public double Appeal => Study.Interest - 0.4 * Math.Max(0, KingRank - 2);
+
+    private static ulong Piece(Field field, int square, int mirror) => Mix((ulong)(Seen(field.King, square, mirror) * 32 + field.Board[square]));
+
+    private ulong Line(int king, int mirror)
+    {
+        ulong key = 0;
+        foreach (var move in Study.Line)
+        {
+            var from = move.IsDrop ? 999 : Seen(king, move.From, mirror);
+            key = Mix(key + (ulong)((from * 1000 + Seen(king, move.To, mirror)) * 64 + move.Code * 2 + (move.Promotes ? 1 : 0)));
+        }
+        return key;
+    }
+
+    private static int Seen(int king, int square, int mirror) =>
+        ((square / 9 - king / 9) * mirror + 9) * 20 + square % 9 - king % 9 + 9;
+
+    private static ulong Mix(ulong value) => new Dice(value).Next();
+}
