@@ -9,6 +9,8 @@ return args switch
         SelfPlay.Run(evaluation, path, int.Parse(nodes), int.Parse(threads), int.Parse(games)),
     ["linear", var output, var epochs, .. var paths] => LinearTrainer.Run(output, int.Parse(epochs), paths),
     ["train", var output, var width, var epochs, .. var paths] => NetworkTrainer.Run(output, int.Parse(width), int.Parse(epochs), paths),
+    ["mates", var output, var each, .. var paths] => Mates.Collect(output, int.Parse(each), paths),
+    ["solve", var path, var milliseconds] => Mates.Solve(path, int.Parse(milliseconds)),
     _ => Usage(),
 };
 
