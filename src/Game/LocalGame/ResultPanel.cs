@@ -35,7 +35,7 @@ internal sealed class ResultPanel : UiDialog
         Back = game.ResultDialogMove;
         Sheet.Add(new Head(game));
         _handle = Sheet.Add(new Handle(game));
-        _words = Sheet.Add(new UiText(320, 246, new TextSource(() => game.endText), 24, Tone.Mid, TextAlign.Centre, max: Room)
+        _words = Sheet.Add(new UiText(320, 243, new TextSource(() => game.endText), 24, Tone.Mid, TextAlign.Centre, max: Room)
         {
             Fit = TextFit.Wrap, LineHeight = 32,
         });
@@ -161,6 +161,8 @@ internal sealed class ResultPanel : UiDialog
     /// <summary>Both players, the loser veiled, and how the games against the chosen level went.</summary>
     private sealed class Summary(GameController game) : Node(Left, 290, Room, 112)
     {
+        protected override float KeptMargin => 1;
+
         protected override void Draw(SKCanvas canvas)
         {
             canvas.FillRound(Box, 14, Palette.Rgb(0xF3EBDB));

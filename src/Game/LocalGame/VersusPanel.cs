@@ -14,13 +14,14 @@ internal sealed class VersusPanel : Node
 {
     private readonly GameController _game;
 
-    public VersusPanel(GameController game) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
+    public VersusPanel(GameController game) : base(VersusArt.Place.Left, VersusArt.Place.Top, VersusArt.Place.Width, VersusArt.Place.Height)
     {
         _game = game;
         Inert = true;
         Alpha = 0;
-        Name = "versus";
     }
+
+    protected override float KeptMargin => 66;
 
     public void Open()
     {
@@ -40,7 +41,7 @@ internal sealed class VersusPanel : Node
     {
         int person = _game.PersonSide;
         var portrait = _game.usingCPUSprite;
-        VersusArt.Draw(canvas, VersusArt.Place,
+        VersusArt.Draw(canvas, Box,
             new(NormalGameScreen.PlayerName.ToString(), MyPageData.NowRankGet.Name, _game.SideName(person), person == 1,
                 static (canvas, stage) => FigurePictures.DrawWhole(canvas, PlayerFigure.Now(), stage)),
             new(GameController.OpponentLabel(_game.cpuLevel), _game.Teai == 0 ? "" : TaikyokuSetUpManager.TeaiText(_game.Teai), _game.SideName(1 - person), person == 0,

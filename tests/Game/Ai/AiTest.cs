@@ -12,6 +12,8 @@ public abstract class AiTest : IDisposable
     {
         Driver = new Headless(new SceneRegistry());
         SaveData.Open(Driver.App.Preferences);
+        // Another test's board may still say which handicap is played.
+        AiHooks.IsNormalGame = static () => false;
         // Each test starts with an engine and a game of its own.
         MLayer.Instance.SS_DeleteEngine();
         MLayer.Instance.SetKyokumen([]);

@@ -52,6 +52,22 @@ public class LocalSheet : IGallerySheet
             game.Tap(270, 1190);
             game.Wait(.5);
         }),
+        Play("local-matta-limit", 0, static game =>
+        {
+            game.Wait(2.5);
+            game.Move("77", "76");
+            game.Wait(4);
+            game.Tap(92, 1190);
+            game.Wait(.5);
+        }, static () => (SaveData.TodayNormalMattaCount, SaveData.NormalMattaDay) = (10, "")),
+        Play("local-hint-wait-en", 1, static game =>
+        {
+            game.Wait(2.5);
+            game.Tap(270, 1190);
+            game.Wait(.5);
+        }, static () => SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, "yyyy/MM/dd HH:mm:ss")),
+        Play("local-repetition", 0, Repeat, static () => (SaveData.cpuLevelOriginal, SaveData.BGConf) = (-1, 1)),
+        Play("local-repetition-en", 1, Repeat, static () => SaveData.cpuLevelOriginal = -1),
         Play("local-clip", 2, static game =>
         {
             game.Wait(2.5);
@@ -88,6 +104,20 @@ public class LocalSheet : IGallerySheet
             game.Wait(1);
         }),
     ];
+
+    private static void Repeat(Headless game)
+    {
+        game.Wait(2.5);
+        for (int i = 0; !game.Game().gameEnd; i++)
+        {
+            var (first, second) = i % 2 == 0 ? (("28", "38"), ("82", "72")) : (("38", "28"), ("72", "82"));
+            game.Move(first.Item1, first.Item2);
+            game.Wait(.6);
+            if (!game.Game().gameEnd) game.Move(second.Item1, second.Item2);
+            game.Wait(.6);
+        }
+        game.Wait(2);
+    }
 
     private static GalleryPage Set(string name, int language, int background = 1, Action<Headless>? then = null) => new(name, canvas =>
     {
