@@ -7,7 +7,7 @@ namespace Shogi.Bench;
 /// <summary>Draws every screen of the game again and again in a real window of 720 x 1280.</summary>
 internal sealed class ScreensBenchmark : IBenchmark
 {
-    private const int Warmup = 60, Frames = 120;
+    private const int Warmup = 80, Frames = 120;
 
     public string Name => "screens";
 
@@ -35,7 +35,9 @@ internal sealed class ScreensBenchmark : IBenchmark
 
     private static System.Collections.IEnumerator Visit(App app, WindowHost host)
     {
-        foreach (string scene in Screens.All().Names)
+        var scenes = Screens.All().Names;
+        // The first round only warms up what all screens share.
+        foreach (var (round, scene) in scenes.Select(scene => (1, scene)).Concat(scenes.Select(scene => (2, scene))))
         {
             app.Scenes.Load(scene);
             var times = new List<double>();
@@ -46,7 +48,7 @@ internal sealed class ScreensBenchmark : IBenchmark
                 if (i >= Warmup) times.Add(host.Work.TotalMilliseconds);
             }
             times.Sort();
-            Console.WriteLine($"{scene}: {times[Frames / 2]:F1} ms a frame, one in twenty over {times[Frames * 19 / 20]:F1} ms");
+            if (round == 2) Console.WriteLine($"{scene}: {times[Frames / 2]:F1} ms a frame, one in twenty over {times[Frames * 19 / 20]:F1} ms");
         }
         host.Quit();
     }

@@ -103,8 +103,11 @@ public sealed class App
         Dirty = false;
         canvas.Clear(BarColor);
         canvas.Save();
-        canvas.Concat(CanvasToPixels(pixelWidth, pixelHeight));
-        canvas.ClipRect(new SKRect(0, 0, CanvasWidth, CanvasHeight));
+        var place = CanvasToPixels(pixelWidth, pixelHeight);
+        // A pixel that the canvas covers only in part would show what lies under a scrim.
+        canvas.ClipRect(SKRect.Create(place.TransX, place.TransY,
+            MathF.Floor(CanvasWidth * place.ScaleX + .01f), MathF.Floor(CanvasHeight * place.ScaleY + .01f)));
+        canvas.Concat(place);
         _root.Render(canvas);
         canvas.Restore();
     }

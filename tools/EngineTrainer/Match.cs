@@ -43,19 +43,13 @@ internal static class Match
     /// <summary>1 when the first player wins, -1 when it loses.</summary>
     private static int Play(Contestant[] players, int game, SearchLimits limits, out int plies)
     {
-        var position = Openings.Random(new Rng((ulong)(game / 2) * 7919 + 17));
+        var position = Start(game / 2);
         var first = game & 1;
         foreach (var player in players) player.Begin();
         for (plies = 0; plies < 400; plies++)
         {
             var mover = (position.Side ^ first) & 1;
-            var repeated = position.FindRepetition();
-            if (repeated is Repetition.Draw && Occurrences(position) >= 4) return 0;
-            if (repeated is Repetition.Win or Repetition.Lose && Occurrences(position) >= 4)
-            {
-                return (repeated == Repetition.Win) == (mover == 0) ? 1 : -1;
-            }
-
+            if (Repetitions.Decide(position) is { } loser) return loser < 0 ? 0 : loser == first ? -1 : 1;
             var moves = players[mover].Searcher.Search(position, limits, new StopSignal());
             if (moves.Length == 0 || moves[0].Score < -20000) return mover == 0 ? -1 : 1;
             position.Do(moves[0].Move);
@@ -64,15 +58,10 @@ internal static class Match
         return 0;
     }
 
-    private static unsafe int Occurrences(Position position)
+    private static Position Start(int opening)
     {
-        var count = 0;
-        for (var back = 0; back <= position.Ply; back += 2)
-        {
-            if (position.Current[-back].Key == position.Key) count++;
-        }
-
-        return count;
+        var random = new Rng((ulong)opening * 7919 + 17);
+        return opening % 2 == 0 ? Openings.Known(ref random) : Openings.Random(random);
     }
 
     private sealed class Contestant

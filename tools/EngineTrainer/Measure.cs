@@ -29,10 +29,10 @@ internal static class Measure
         return 0;
     }
 
-    public static int Speed(int nodes)
+    public static int Speed(int nodes, string evaluation)
     {
         var table = new TranspositionTable(16 << 20);
-        var searcher = new Searcher(Players.Evaluator("base"), table);
+        var searcher = new Searcher(Players.Evaluator(evaluation), table);
         for (var round = 0; round < 2; round++)
         {
             var total = 0L;

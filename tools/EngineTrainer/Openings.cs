@@ -5,6 +5,28 @@ namespace EngineTrainer;
 /// <summary>Varied starts of games.</summary>
 internal static class Openings
 {
+    private const string Source = "tools/Books/openings.txt";
+
+    private static readonly Lazy<int[][]> Lines = new(() => [.. File.ReadLines(Source)
+        .Where(line => line.Length > 0 && line[0] != '#')
+        .Select(line => line[(line.IndexOf(':') + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => Notation.ParseMove(word)).ToArray())]);
+
+    /// <summary>A position that people reach: somewhere on a line of the opening books, sometimes with a stray move after it.</summary>
+    public static unsafe Position Known(ref Rng random)
+    {
+        var line = Lines.Value[random.Below(Lines.Value.Length)];
+        var position = new Position();
+        foreach (var move in line.AsSpan(0, random.Below(line.Length + 1))) position.Do(move);
+        var moves = stackalloc int[Position.MaxMoves];
+        for (var strays = random.Below(3); strays > 0; strays--)
+        {
+            var move = moves[random.Below(position.Generate<SensibleMoves>(moves))];
+            if (!Move.IsDrop(move) && position.ExchangeGains(move, 0)) position.Do(move);
+        }
+
+        return position;
+    }
+
     /// <summary>The start position after some quiet random moves that lose nothing at once.</summary>
     public static unsafe Position Random(Rng random, int plies = 8)
     {

@@ -10,6 +10,7 @@ internal static class Players
 
     public static Evaluator Evaluator(string name) => name switch
     {
+        "shipped" => Weights.NewEvaluator(),
         "base" => new LinearEvaluator(Baseline.Make()),
         _ when name.EndsWith(".lin") => new LinearEvaluator(LinearTrainer.Load(name)),
         _ when name.EndsWith(".vknn") => new NetworkEvaluator(Networks.GetOrAdd(name, path => new(() => NetworkWeights.Read(File.ReadAllBytes(path)))).Value),

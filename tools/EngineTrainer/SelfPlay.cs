@@ -43,8 +43,7 @@ internal static class SelfPlay
 
     private static GameFile.Game Play(Searcher searcher, ref Rng random, int nodes)
     {
-        var position = Openings.Random(random, 2 + random.Below(12));
-        random.Next();
+        var position = random.Below(4) > 0 ? Openings.Known(ref random) : Openings.Random(new Rng(random.Next()), 2 + random.Below(12));
         var moves = new List<ushort>();
         var scores = new List<short>();
         for (var ply = 1; ply <= position.Ply; ply++)
@@ -59,7 +58,7 @@ internal static class SelfPlay
         while (position.Ply < LongestGame)
         {
             Pause.WhileMeasuring();
-            if (Occurrences(position) >= 3) return new(0, [.. moves], [.. scores]);
+            if (Repetitions.Count(position) >= 3) return new(0, [.. moves], [.. scores]);
             var found = searcher.Search(position, new SearchLimits { Nodes = nodes * (3 + random.Below(3)) / 4 }, new StopSignal());
             if (found.Length == 0) return new(position.Side == 0 ? -1 : 1, [.. moves], [.. scores]);
             var best = found[0];
@@ -85,15 +84,4 @@ internal static class SelfPlay
     }
 
     private static unsafe int MoveAt(Position position, int ply) => position.Current[ply - position.Ply].Move;
-
-    private static unsafe int Occurrences(Position position)
-    {
-        var count = 0;
-        for (var back = 0; back <= position.Ply; back += 2)
-        {
-            if (position.Current[-back].Key == position.Key) count++;
-        }
-
-        return count;
-    }
 }

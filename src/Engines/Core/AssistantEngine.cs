@@ -40,6 +40,7 @@ internal sealed class AssistantEngine(AssistantSettings settings)
             DecidedScore = settings.DecidedScore,
             Depth = depth > 0 ? depth : Searcher.MaxDepth,
             // Every level sees about half as much again as the one below; the highest is bound by time alone.
+            MateNodes = level * level * 100,
             Nodes = level == TopLevel ? long.MaxValue : (long)(300 * Math.Pow(1.6, level - 1)),
         };
         var threads = level == TopLevel ? settings.Threads : 1;

@@ -59,7 +59,8 @@ internal static unsafe class Features
     /// <summary>The table for a king: its number, and through <paramref name="view"/> how features are to be read.</summary>
     public static int KingIndex(int side, int kingSquare, out ushort* view)
     {
-        var square = side == 0 ? kingSquare : 80 - kingSquare;
+        // A side without a king, as in mate problems, is judged as if it had one at home.
+        var square = kingSquare == Position.NoKing ? Kings - 1 : side == 0 ? kingSquare : 80 - kingSquare;
         var mirrored = square >= Kings;
         view = ViewTable + (side + (mirrored ? 2 : 0)) * Count;
         return mirrored ? MirrorFile(square) : square;

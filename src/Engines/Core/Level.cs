@@ -5,29 +5,40 @@ namespace Shogi.Engines.Core;
 /// as weaker players are; they never play a move that they see to be bad.
 /// </summary>
 /// <param name="Nodes">Positions it may look at, so that its strength depends on no machine.</param>
-/// <param name="Depth">Moves it looks ahead at most, besides exchanges and checks.</param>
+/// <param name="Depth">Moves it looks ahead at most, besides exchanges.</param>
+/// <param name="Mates">Positions it may look at for a mate by checks.</param>
 /// <param name="Lines">Moves it weighs against each other.</param>
 /// <param name="Softness">Points of difference at which a move is chosen about a third as often as the best.</param>
-internal readonly record struct Level(int Nodes, int Depth, int Lines, int Softness)
+internal readonly record struct Level(int Nodes, int Depth, int Mates, int Lines, int Softness)
 {
+    private const int LongestSearch = 2500;
+
     private static readonly Level[] Levels =
     [
-        new(300, 1, 6, 150),
-        new(600, 2, 5, 120),
-        new(1200, 3, 4, 90),
-        new(2500, 4, 4, 60),
-        new(6000, 6, 3, 40),
-        new(15000, 8, 3, 25),
-        new(40000, 10, 1, 0),
-        new(100000, 12, 1, 0),
-        new(250000, 16, 1, 0),
-        new(600000, Searcher.MaxDepth, 1, 0),
+        new(150, 1, 0, 6, 200),
+        new(400, 2, 0, 6, 150),
+        new(1000, 3, 50, 5, 100),
+        new(2500, 4, 200, 4, 70),
+        new(6000, 6, 500, 4, 45),
+        new(12000, 8, 1000, 3, 25),
+        new(25000, 10, 2000, 1, 0),
+        new(60000, 14, 5000, 1, 0),
+        new(150000, Searcher.MaxDepth, 15000, 1, 0),
+        new(400000, Searcher.MaxDepth, 40000, 1, 0),
     ];
 
     public static Level Of(int level) => Levels[Math.Clamp(level, 1, Levels.Length) - 1];
 
-    /// <summary>Chooses among the searched moves.</summary>
-    public RootMove Choose(RootMove[] moves, ref Rng random)
+    /// <summary>The move this level plays, or <see cref="Move.None"/> when there is none or the search was stopped.</summary>
+    public int Think(Searcher searcher, Position position, StopSignal signal, ref Rng random)
+    {
+        searcher.Prepare(Nodes);
+        var limits = new SearchLimits { Nodes = Nodes, Depth = Depth, MateNodes = Mates, Lines = Lines, Milliseconds = LongestSearch };
+        var moves = searcher.Search(position, limits, signal);
+        return moves.Length == 0 || signal.Stopped ? Move.None : Choose(moves, ref random).Move;
+    }
+
+    private RootMove Choose(RootMove[] moves, ref Rng random)
     {
         var best = moves[0];
         if (Softness == 0 || Math.Abs(best.Score) > Score.MaxEvaluation) return best;

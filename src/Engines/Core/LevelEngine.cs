@@ -8,7 +8,6 @@ internal sealed class LevelEngine(ulong seed)
 {
     private const int EvaluationNodes = 30000;
     private const int EvaluationMilliseconds = 150;
-    private const int LongestSearch = 2500;
 
     private readonly Lock _gate = new();
     private readonly Lock _searching = new();
@@ -62,24 +61,18 @@ internal sealed class LevelEngine(ulong seed)
         var known = Book?.Choose(position, ref random) ?? Move.None;
         if (known != Move.None) return (new Answer(position, known), 0);
 
-        var level = Core.Level.Of(Level);
-        var limits = new SearchLimits { Nodes = level.Nodes, Depth = level.Depth, Lines = level.Lines, Milliseconds = LongestSearch };
-        var moves = Search(position, limits, signal);
-        return moves.Length == 0 ? (Answer.None, 0) : (new Answer(position, level.Choose(moves, ref random).Move), 0);
+        var move = Core.Level.Of(Level).Think(_searcher, position, signal, ref random);
+        return (move == Move.None ? Answer.None : new Answer(position, move), 0);
     });
 
     /// <summary>Evaluates the position for a side on the scale that callers know.</summary>
     public int Evaluate(int side) => Run(side, (position, signal) =>
     {
-        var moves = Search(position, new SearchLimits { Nodes = EvaluationNodes, Milliseconds = EvaluationMilliseconds }, signal);
+        _searcher.Prepare(EvaluationNodes);
+        var limits = new SearchLimits { Nodes = EvaluationNodes, MateNodes = EvaluationNodes / 4, Milliseconds = EvaluationMilliseconds };
+        var moves = _searcher.Search(position, limits, signal);
         return (null, Score.ToPublic(moves.Length == 0 ? -Score.Mate : moves[0].Score));
     });
-
-    private RootMove[] Search(Position position, SearchLimits limits, StopSignal signal)
-    {
-        _searcher.Prepare(limits.Nodes);
-        return _searcher.Search(position, limits, signal);
-    }
 
     private int Run(int side, Func<Position, StopSignal, (Answer? Answer, int Value)> work)
     {

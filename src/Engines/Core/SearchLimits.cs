@@ -9,6 +9,9 @@ internal sealed record SearchLimits
 
     public int Milliseconds { get; init; } = int.MaxValue;
 
+    /// <summary>Positions that a separate search for a mate by checks may look at before anything else.</summary>
+    public int MateNodes { get; init; }
+
     /// <summary>How many root moves get a score of their own.</summary>
     public int Lines { get; init; } = 1;
 

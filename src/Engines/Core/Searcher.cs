@@ -28,6 +28,7 @@ internal sealed unsafe class Searcher
     private SearchLimits _limits = new();
     private StopSignal _signal = new();
     private RootMove[] _moves = [];
+    private MateSolver? _solver;
     private bool _stop;
     private int _depth;
 
@@ -79,6 +80,7 @@ internal sealed unsafe class Searcher
         _moves = new RootMove[count];
         for (var i = 0; i < count; i++) _moves[i] = new RootMove(list[i]);
         if (count == 0) return _moves;
+        if (limits.MateNodes > 0 && FindMate(position)) return _moves;
 
         var settled = 0;
         var last = Move.None;
@@ -111,6 +113,19 @@ internal sealed unsafe class Searcher
 
         Progress = 100;
         return _moves;
+    }
+
+    private bool FindMate(Position position)
+    {
+        _solver ??= new MateSolver();
+        var mate = _solver.Solve(position, _limits.MateNodes, _signal, out var length);
+        Nodes += _solver.Nodes;
+        var at = Array.FindIndex(_moves, move => move.Move == mate);
+        if (at < 0) return false;
+        (_moves[0], _moves[at]) = (_moves[at], _moves[0]);
+        _moves[0].Score = Score.Mate - length;
+        Progress = 100;
+        return true;
     }
 
     private void SearchLine(int line)

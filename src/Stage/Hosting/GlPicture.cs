@@ -29,7 +29,7 @@ internal sealed unsafe class GlPicture : IWindowPicture
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, 1); // core
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
     }
@@ -42,7 +42,8 @@ internal sealed unsafe class GlPicture : IWindowPicture
         // Skia would otherwise ask for EGL functions, which crash under X11.
         using var functions = GRGlInterface.CreateOpenGl(static name =>
             name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        var skia = functions is null ? null : GRContext.CreateGl(functions);
+        // With a stencil buffer Skia cuts every curve into triangles anew; without it the shapes are kept as masks.
+        var skia = functions is null ? null : GRContext.CreateGl(functions, new GRContextOptions { AvoidStencilBuffers = true });
         if (skia is null)
         {
             SDL_GL_DestroyContext(gl);
@@ -58,7 +59,7 @@ internal sealed unsafe class GlPicture : IWindowPicture
         {
             Forget();
             _size = size;
-            _target = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+            _target = new GRBackendRenderTarget(size.Width, size.Height, 0, 0, new GRGlFramebufferInfo(0, Rgba8));
             _surface = SKSurface.Create(_skia, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
                 ?? throw new InvalidOperationException("The graphics driver gives no picture to draw on");
         }

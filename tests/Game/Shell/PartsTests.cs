@@ -91,6 +91,21 @@ public sealed class PartsTests : IDisposable
     }
 
     [Fact]
+    public void AFullWindowDialogIsGoneAsSoonAsItHasFaded()
+    {
+        int beneath = 0;
+        var button = Page.Add(new Button(0, 100, 200, 72) { Clicked = () => beneath++ });
+        var dialog = Page.Add(new FullWindowDialogOpenClose());
+        dialog.Open();
+        _game.Wait(.3);
+        _game.Tap(button);
+        Assert.Equal((0, 1f), (beneath, dialog.Frame.Alpha));
+        dialog.Close();
+        _game.Wait(.2);
+        Assert.False(dialog.Active);
+    }
+
+    [Fact]
     public void NeitherEnterNorTypingReachesWhatADialogCovers()
     {
         int pressed = 0, answered = 0;

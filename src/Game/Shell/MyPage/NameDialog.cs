@@ -11,12 +11,13 @@ public sealed class NameDialog : UiDialog
 
     private readonly UiTextField _name;
 
-    public NameDialog() : base(32, 300, 656, 344, Localization.Label("name.title"))
+    public NameDialog() : base(32, 300, 656, 366, Localization.Label("name.title"))
     {
         Sheet.Add(new UiText(328, 106, Localization.Label("name.text"), 22, Tone.Mid, TextAlign.Centre, max: 592));
-        _name = Sheet.Add(new UiTextField(32, 138, 592, 76, Localization.Label("name.placeholder"), MaximumLength) { Submitted = NameRegistration });
-        Sheet.Add(new UiButton(32, 230, 288, 84, Localization.Label("common.cancel")) { Clicked = Close });
-        Sheet.Add(new UiButton(336, 230, 288, 84, Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration });
+        _name = Sheet.Add(new UiTextField(32, 138, 592, 76, Localization.Label("name.placeholder")) { Submitted = NameRegistration });
+        ValidateInputText.Guard(_name, MaximumLength);
+        Sheet.Add(new UiButton(32, 252, 288, 84, Localization.Label("common.cancel")) { Clicked = Close });
+        Sheet.Add(new UiButton(336, 252, 288, 84, Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration });
     }
 
     /// <summary>Told with the new name, for lists of the server that hold it too.</summary>
