@@ -62,6 +62,19 @@ public class StartTests : ShellTest
         Assert.Single(game.Errors);
     }
 
+    [Fact]
+    public void AServerThatAnswersLateStillSetsTheClockAndTheSettings()
+    {
+        using var game = Start(KnownPlayer());
+        DateTime bonus = default;
+        TitleHooks.BonusLogin = time => bonus = time;
+        GeneralController.Succeed("", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
+        Assert.Equal((30, default), (ServerSave.FisherDefaultTime, bonus));
+        GeneralController.Succeed("2030/01/02 03:04:05", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
+        Assert.Equal((77, new DateTime(2030, 1, 2, 3, 4, 5)), (ServerSave.FisherDefaultTime, LoginTimer.NowDateTime));
+        Assert.Equal((bonus, true), (LoginTimer.BaseDateTime, TitleManager.DailyTsumeFlag));
+    }
+
     private sealed class Account : IAccount
     {
         public Action<UserRecord>? Success { get; private set; }
