@@ -43,6 +43,7 @@ public abstract class ShellTest : StoreTest
         TitleHooks.Badges.Clear();
         TitleHooks.Gates.Clear();
         MainManager.User = null;
+        MainManager.AccountKnown = null;
         GameControllerBase.DebugMode = false;
         MainManager.Preloads.Clear();
         (Ground.Style, Fonts.Language) = (GroundStyle.Washi, TextLanguage.Japanese);

@@ -54,11 +54,13 @@ public class StartTests : ShellTest
         var account = new Account();
         MainManager.User = account;
         MainManager.Preloads.Add(static () => throw new IOException("not there"));
+        string told = "";
+        MainManager.AccountKnown = isNew => told += (SaveData.GenerateId, isNew);
         using var game = Start();
         account.Success!(new UserRecord("new", true, StatusCode.none, new DateTime(2026, 1, 2, 3, 4, 5)));
         game.Wait(.1);
         Assert.Equal("Title", game.App.Scenes.Active);
-        Assert.Equal(("new", "2026/01/02 03:04:05"), (SaveData.GenerateId, SaveData.InstallTime));
+        Assert.Equal(("2026/01/02 03:04:05", "(new, True)"), (SaveData.InstallTime, told));
         Assert.Single(game.Errors);
     }
 
