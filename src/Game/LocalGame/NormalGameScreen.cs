@@ -29,7 +29,7 @@ public sealed class NormalGameScreen : PlayLayout
     {
         _game = game;
         _countdown = Add(new CountdownView(game));
-        _matta = Add(new MattaDialog(game));
+        _matta = Add(new MattaDialog(game.PaidMatta));
         _hint = Add(new HintDialog(game));
         _resign = Add(new MessageDialog(
             Localization.Label("play.resign"), Localization.Label("play.resign.text"),
