@@ -58,6 +58,13 @@ public sealed class TitleManager : Component
         DailyTsumeFlag |= dailyTsume;
     }
 
+    /// <summary>Called by screens from which players come back: the next title answers to the login once more.</summary>
+    public static void TitleLogin()
+    {
+        bool known = LoginTimer.BaseDateTime != default;
+        TitleLogin(known ? LoginTimer.BaseDateTime : DateTimeConverter.DateTimeNow(), dailyTsume: known);
+    }
+
     /// <summary>Asks the features again what they have for the menu. Does nothing on other screens.</summary>
     public static void ShowMenu() => instance?.MenuChanged?.Invoke();
 
