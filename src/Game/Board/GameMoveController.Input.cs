@@ -209,6 +209,7 @@ public abstract partial class GameMoveController
         else
         {
             Online?.PredictFilter(true);
+            CheckMoveArrow(null);
             promotionQuestion = new PromotionQuestion(promoting, plain);
             Touch();
         }
