@@ -1,3 +1,4 @@
+using Shogi.Game.AI;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -29,7 +30,7 @@ public abstract partial class GameMoveController : GameControllerBase
     public static PlayerType CPULevel2 { get; set; } = PlayerType.Cpu1;
 
     /// <summary>Where this board's computer players come from.</summary>
-    public IComputerPlayers? Players { get; init; } = BoardHooks.Players;
+    public IComputerPlayers Players { get; init; } = BoardHooks.Players;
 
     public bool gameEnd { get; protected set; }
 
@@ -86,7 +87,7 @@ public abstract partial class GameMoveController : GameControllerBase
         Instance = this;
         gameStartTime = DateTimeConverter.DateTimeNow();
         gameProgram.sennichiteCheckLog = [];
-        enabledShogiEngine = !TumeshogiMode && !Tutorial && Players is not null;
+        enabledShogiEngine = !TumeshogiMode && !Tutorial;
         hintOnePlay = SaveData.HintOnePlay;
         hintGuard = hintOnePlay == 0;
         MattaTextSet();

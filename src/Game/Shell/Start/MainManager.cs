@@ -42,11 +42,9 @@ public sealed class MainManager : Component
         Language.SetLanguage();
         BackGroundManager.Apply();
         BasicSettingManager.SetMoveDisplay();
-        BoardHooks.MoveType = static () => SettingManager.MoveType;
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
-        AiPlayers.Introduce();
         ShogiSingleton.instance.Start();
         GameController.FileInterruptedGame();
         app.Persistent.Attach<MainManager>();
