@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using Shogi.Engines.Core;
 
-namespace Books;
+namespace Shogi.Tools.Books;
 
 /// <summary>Searches positions and keeps what it found in a file, so that a stopped run goes on where it was.</summary>
 internal sealed class Analyst : IDisposable

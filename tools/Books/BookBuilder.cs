@@ -1,7 +1,7 @@
 using System.Globalization;
 using Shogi.Engines.Core;
 
-namespace Books;
+namespace Shogi.Tools.Books;
 
 /// <summary>
 /// Grows the books from the opening lines: checks each move by search, drops what loses too much, and adds the engine's own

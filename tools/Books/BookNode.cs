@@ -1,7 +1,7 @@
 using System.Text;
 using Shogi.Engines.Core;
 
-namespace Books;
+namespace Shogi.Tools.Books;
 
 /// <summary>A position of the book with the moves that may be played there.</summary>
 internal sealed class BookNode(string key, int ply)

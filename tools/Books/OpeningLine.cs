@@ -1,6 +1,6 @@
 using Shogi.Engines.Core;
 
-namespace Books;
+namespace Shogi.Tools.Books;
 
 /// <summary>One line of the source of openings.</summary>
 internal sealed record OpeningLine(string Name, int[] Moves)

@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Books;
+using Shogi.Tools.Books;
 
 const string source = "tools/Books/openings.txt";
 if (!File.Exists(source) || args is not (["check"] or ["build", _] or ["digests"]))

@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>
 /// Rows of weights for every king square and feature. Each row is the sum of what the feature is worth anywhere, what it is

@@ -1,6 +1,6 @@
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>
 /// Self-play games in a compact file. A game is its length, its result for the first player (1, 0, -1) and for every ply

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Plays each engine level against the one below, from varied openings with both sides, and prints the table.</summary>
 internal static class LevelTable

@@ -1,6 +1,6 @@
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Fits the values of <see cref="LinearWeights"/> to searched scores and results of games.</summary>
 internal static class LinearTrainer

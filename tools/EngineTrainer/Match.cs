@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Plays two searches against each other from varied openings, each opening with both sides.</summary>
 internal static class Match

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Collects positions with a mate of known length from games and measures how many the engine finds.</summary>
 internal static class Mates

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Numbers about speed.</summary>
 internal static class Measure

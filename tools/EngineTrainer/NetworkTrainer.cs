@@ -3,7 +3,7 @@ using System.Numerics;
 using System.Runtime.InteropServices;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Trains the network of <see cref="NetworkWeights"/> on searched scores and results of games.</summary>
 internal sealed class NetworkTrainer

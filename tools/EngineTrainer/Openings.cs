@@ -1,6 +1,6 @@
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Varied starts of games.</summary>
 internal static class Openings

@@ -1,4 +1,4 @@
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Long computing waits while somebody measures speed on this machine.</summary>
 internal static class Pause

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Makes evaluations by name.</summary>
 internal static class Players

@@ -1,4 +1,4 @@
-using EngineTrainer;
+using Shogi.Tools.EngineTrainer;
 
 return args switch
 {

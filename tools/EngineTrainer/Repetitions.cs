@@ -1,6 +1,6 @@
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>The game's rule: a position that occurs for the fourth time draws, or loses for the side that reached it with check.</summary>
 internal static class Repetitions

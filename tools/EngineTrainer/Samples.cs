@@ -1,6 +1,6 @@
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Quiet positions of self-play games, flat in memory: features, kings, side to move and the chance to win.</summary>
 internal sealed class Samples

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Shogi.Engines.Core;
 
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>Plays games of the engine against itself and appends them to a file; may be stopped and started again at any time.</summary>
 internal static class SelfPlay

@@ -1,4 +1,4 @@
-namespace EngineTrainer;
+namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>How many threads long computing may take.</summary>
 internal static class Threads

@@ -57,6 +57,8 @@ public sealed partial class GameController : GameMoveController
 
     public override void Start()
     {
+        // A profile that has never seen the set-up would let the computer play itself.
+        TaikyokuSetUpManager.BattleSetUp();
         base.Start();
         RememberChoices();
         cpuLevel = (int)playerTypes[1 - PersonSide];

@@ -41,10 +41,10 @@ internal sealed class ResultPanel : UiDialog
         });
         _summary = Sheet.Add(new Summary(game));
         Sheet.Add(new UiText(Left, 428, Localization.Label("play.next"), 24, Tone.Text, font: Font.SerifBold, max: Room));
-        _level = List(Left, 452, "play.level", [.. Enumerable.Range(0, ShogiSingleton.playerStrings.Length).Select(static i => new TextSource(() => TaikyokuSetUpManager.LevelNames[i]))]);
-        _side = List(Right, 452, "setup.side", [new TextSource(static () => TaikyokuSetUpManager.SideName(0)), new TextSource(static () => TaikyokuSetUpManager.SideName(1))]);
-        _teai = List(Left, 540, "setup.teai", [.. Enumerable.Range(0, Kyokumen.TeaiNameMaxCount + 1).Select(static i => new TextSource(() => TaikyokuSetUpManager.TeaiText(i)))]);
-        _time = List(Right, 540, "setup.time", [.. Enumerable.Range(0, 3).Select(static i => new TextSource(() => TaikyokuSetUpManager.TimeLimitNames[i]))]);
+        _level = List(Left, 452, "play.level", TaikyokuSetUpManager.LevelOptions);
+        _side = List(Right, 452, "setup.side", TaikyokuSetUpManager.SideOptions);
+        _teai = List(Left, 540, "setup.teai", TaikyokuSetUpManager.TeaiOptions);
+        _time = List(Right, 540, "setup.time", TaikyokuSetUpManager.TimeLimitOptions);
         _level.Changed = () => Choose(() => TaikyokuSetUpManager.CPUlevelChenge(_level.Selected));
         _side.Changed = () => Choose(() => TaikyokuSetUpManager.SenteTypeChenge(_side.Selected));
         _teai.Changed = () => Choose(() => TaikyokuSetUpManager.CpuTeaiDropdownChange(_teai.Selected));

@@ -16,6 +16,8 @@ public class WalkTests : ShellTest
     [InlineData("Title", false)]
     [InlineData("Setting", false)]
     [InlineData("MyPage", false)]
+    [InlineData("NormalTikyokuSetup", false)]
+    [InlineData("NormalGame", false)]
     public void TheKeyboardReachesEverythingAndBringsItIntoView(string scene, bool isNew)
     {
         using var game = Start(isNew ? new Profile() : KnownPlayer(), Scenes);
