@@ -1,4 +1,6 @@
 using System.Collections;
+using Shogi.Game.AI;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Store;
@@ -61,17 +63,12 @@ public sealed class ShogiSingleton
     public IEnumerator JousekiDataLoad()
     {
         var book = new Dictionary<string, List<string>>(StringComparer.Ordinal);
-        StoreHooks.OpeningBook(book);
-        var moves = new List<string>();
+        OpeningBookManager.bookDbDictionary = book;
+        List<string>? moves = null;
         int read = 0;
         foreach (var line in jousekiData.SelectMany(lines => lines))
         {
-            if (line.Contains("sfen ", StringComparison.Ordinal) || read == 0)
-            {
-                var key = line.Replace("sfen ", "", StringComparison.Ordinal);
-                if (!book.TryGetValue(key, out moves!)) book[key] = moves = [];
-            }
-            else moves.Add(line);
+            OpeningBook.Add(book, line, ref moves);
             if (++read % LinesPerFrame == 0) yield return null;
         }
         jousekiLoaded = true;

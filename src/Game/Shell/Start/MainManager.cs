@@ -10,6 +10,7 @@ namespace Shogi.Game.Shell;
 public sealed class MainManager : Component
 {
     public const string StartScene = "_Start";
+    private const string OpeningBook = "books/bookDB.txt";
 
     /// <summary>Nobody waits longer for the server; the title comes without it.</summary>
     private const double Patience = 10;
@@ -45,11 +46,10 @@ public sealed class MainManager : Component
         Language.SetLanguage();
         BackGroundManager.Apply();
         BasicSettingManager.SetMoveDisplay();
-        BoardHooks.MoveType = static () => SettingManager.MoveType;
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
-        AiPlayers.Introduce();
+        if (Assets.Has(OpeningBook)) ShogiSingleton.instance.jousekiData = [File.ReadAllLines(Assets.PathOf(OpeningBook))];
         ShogiSingleton.instance.Start();
         GameController.FileInterruptedGame();
         app.Persistent.Attach<MainManager>();
