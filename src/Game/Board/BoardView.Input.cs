@@ -1,3 +1,4 @@
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Stage;
 using SkiaSharp;
@@ -61,7 +62,7 @@ public partial class BoardView
         Invalidate();
     }
 
-    private static bool ExplainsPieces => BoardHooks.MoveType() == MoveDisplaySettingType.Balloon
+    private static bool ExplainsPieces => SettingManager.MoveType == MoveDisplaySettingType.Balloon
         ? SaveData.BegConf2DisplayPosCanMoveKoma == 1
         : ServerSave.MoveBalloon == 2;
 

@@ -114,7 +114,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     {
         EngineDebugLog.SetContext(GetType().Name);
         FlipMode = false;
-        Teai = IsNormalGame ? Kyokumen.TeaiConfig : 0;
+        Teai = Kyokumen.TeaiInForce;
         gameProgram = new GameProgram(Teai);
         log.Clear();
         PlayerTypeInitialize();

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.AI;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -31,21 +32,20 @@ public abstract partial class GameMoveController
     /// <summary>Makes the computer players of this game, and those that give hints and evaluations.</summary>
     public void AI_SetUp()
     {
-        if (Players is not { } players) return;
-        if (enabledShogiEngine) players.Engine.SS_Init();
+        if (enabledShogiEngine) Players.Engine.SS_Init();
         for (int side = 0; side < 2; side++)
         {
-            if (playerTypes[side] != PlayerType.Player) _players[side] = players.Create(playerTypes[side], side, this);
-            if (enabledShogiEngine) hintAI[side] = players.Create(PlayerType.Cpu15, side, this) as IEnginePlayer;
+            if (playerTypes[side] != PlayerType.Player) _players[side] = Players.Create(playerTypes[side], side, this);
+            if (enabledShogiEngine) hintAI[side] = Players.Create(PlayerType.Cpu15, side, this) as IEnginePlayer;
         }
-        if (enabledShogiEngine) _engine = players.Engine;
+        if (enabledShogiEngine) _engine = Players.Engine;
     }
 
     private void StartComputerTurn()
     {
         int side = gameProgram.gameSengo;
         // A developer may seat a computer in the middle of a game.
-        var player = _players[side] ??= Players?.Create(playerTypes[side], side, this) ?? throw new InvalidOperationException("There are no computer players");
+        var player = _players[side] ??= Players.Create(playerTypes[side], side, this);
         player.InitializeBestTe();
         Run(ComputerTurn(player));
     }
@@ -152,7 +152,7 @@ public abstract partial class GameMoveController
     private GameProgram.Te? BookMove(IComputerPlayer player)
     {
         if (!UsesOpeningBook || player is IEnginePlayer) return null;
-        var known = BoardHooks.OpeningBook(gameProgram.kyokumen, gameProgram.gameSengo, GetFullGameTurn());
+        var known = AIFactory.Instance.bookManager?.GetOpeningBook(gameProgram.kyokumen, gameProgram.gameSengo, GetFullGameTurn()) ?? [];
         return known.Count == 0 ? null : known[Random.Shared.Next(Math.Min(2, known.Count))][0];
     }
 

@@ -1,3 +1,4 @@
+using Shogi.Game.AI;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -29,7 +30,7 @@ public abstract partial class GameMoveController : GameControllerBase
     public static PlayerType CPULevel2 { get; set; } = PlayerType.Cpu1;
 
     /// <summary>Where this board's computer players come from.</summary>
-    public IComputerPlayers? Players { get; init; } = BoardHooks.Players;
+    public IComputerPlayers Players { get; init; } = BoardHooks.Players;
 
     /// <summary>The move limit: one more ends the game as a draw. A game that goes on from a record has the moves before it less.</summary>
     public int maxTurn { get; protected set; } = MoveLimit;
@@ -89,7 +90,7 @@ public abstract partial class GameMoveController : GameControllerBase
         Instance = this;
         gameStartTime = DateTimeConverter.DateTimeNow();
         gameProgram.sennichiteCheckLog = [];
-        enabledShogiEngine = !TumeshogiMode && !Tutorial && Players is not null;
+        enabledShogiEngine = !TumeshogiMode && !Tutorial;
         hintOnePlay = SaveData.HintOnePlay;
         hintGuard = hintOnePlay == 0;
         MattaTextSet();

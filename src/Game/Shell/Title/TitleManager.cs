@@ -18,6 +18,9 @@ public sealed class TitleManager : Component
 
     private static TitleManager? instance;
 
+    /// <summary>From where the player came to the offer of the tutorial.</summary>
+    private static TsumeNavigationType tsumeNavigationType;
+
     /// <summary>The next title starts an online game at once.</summary>
     public static bool OnlineForceStart { get; set; }
 
@@ -89,6 +92,7 @@ public sealed class TitleManager : Component
             StageSelect(from);
             return;
         }
+        tsumeNavigationType = from;
         SaveData.StageSelectTutorial = 1;
         SaveData.Store.FlushSoon();
         tutorialDialog.Open();
@@ -98,12 +102,12 @@ public sealed class TitleManager : Component
     {
         if (yes)
         {
-            TitleHooks.TsumeEntered?.Invoke(TsumeNavigationType.Home);
+            TitleHooks.TsumeEntered?.Invoke(tsumeNavigationType);
             TitleHooks.TutorialTumeshogi?.Invoke();
             return;
         }
         SaveData.IsFirstFavoritesHelp = false;
-        StageSelect(TsumeNavigationType.Home);
+        StageSelect(tsumeNavigationType);
     }
 
     public static void StageSelect(TsumeNavigationType from)
