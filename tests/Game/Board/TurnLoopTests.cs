@@ -270,6 +270,9 @@ public class TurnLoopTests
             Assert.Equal(-500, game.nowSituation);
         }
         Assert.Single(game.log);
+        Assert.True(game.Matta());
+        game.Pass(1);
+        Assert.Equal((0, 0), (game.log.Count, game.nowSituation));
     }
 
     [Fact]
