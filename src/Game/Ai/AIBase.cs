@@ -8,7 +8,7 @@ namespace Shogi.Game.AI;
 /// A computer player. <see cref="Think"/> starts and returns at once; the caller polls <see cref="GetProgressRate"/> once a
 /// frame, and when it reads 100 <see cref="GetBestMove"/> has the answer. Whatever happens to a think, it gets there.
 /// </summary>
-public abstract class AIBase : Component
+public abstract class AIBase : Component, IComputerPlayer
 {
     /// <summary>Values of a piece in hand, by base kind.</summary>
     protected static readonly int[] HandValue = [0, 104, 278, 308, 443, 533, 683, 770, 9999];
@@ -33,7 +33,7 @@ public abstract class AIBase : Component
     public int bestVal;
 
     /// <summary>The best move found so far; the empty move when there is none.</summary>
-    public GameProgram.Te bestTe;
+    public GameProgram.Te bestTe { get; protected set; }
 
     /// <summary>The best move of the think before.</summary>
     public GameProgram.Te preBestTe;

@@ -1,4 +1,5 @@
 using Shogi.Game.AI;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -13,9 +14,10 @@ public abstract class AiTest : IDisposable
         Driver = new Headless(new SceneRegistry());
         SaveData.Open(Driver.App.Preferences);
         // Another test's board may still say which handicap is played.
-        AiHooks.IsNormalGame = static () => false;
+        Kyokumen.SetTeaiStatus(false, 0);
         // Each test starts with an engine and a game of its own.
         MLayer.Instance.SS_DeleteEngine();
+        MLayer.Instance.SS_Init();
         MLayer.Instance.SetKyokumen([]);
     }
 

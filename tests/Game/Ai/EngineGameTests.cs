@@ -1,4 +1,5 @@
 using Shogi.Game.AI;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 
@@ -19,8 +20,7 @@ public sealed class EngineGameTests : AiTest
 
     public override void Dispose()
     {
-        AiHooks.IsNormalGame = () => false;
-        AiHooks.TeaiConfig = () => 0;
+        Kyokumen.SetTeaiStatus(false, 0);
         base.Dispose();
     }
 
@@ -28,11 +28,9 @@ public sealed class EngineGameTests : AiTest
     [Fact]
     public void TheEnginesGameFollowsTheBoard()
     {
-        AiHooks.IsNormalGame = () => true;
         for (var teai = 0; teai <= Kyokumen.TeaiNameMaxCount; teai++)
         {
-            var handicap = teai;
-            AiHooks.TeaiConfig = () => handicap;
+            Kyokumen.SetTeaiStatus(true, teai);
             _game.SS_Init();
             _game.SetKyokumen([]);
             var random = new Random(teai);
@@ -237,8 +235,7 @@ public sealed class EngineGameTests : AiTest
     public void PerpetualCheckIsNoPlainRepetition()
     {
         _engine.Repeats = 1;
-        AiHooks.IsNormalGame = () => true;
-        AiHooks.TeaiConfig = () => (int)Kyokumen.TeaiName.TEAI_10_DROP19;
+        Kyokumen.SetTeaiStatus(true, (int)Kyokumen.TeaiName.TEAI_10_DROP19);
         _game.SetKyokumen([]);
         // A bare king goes up and down, and the rook follows it with a check each time.
         var rook = new GameProgram.Pos(8, 2);
