@@ -66,7 +66,7 @@ public partial class BoardView
         ? SaveData.BegConf2DisplayPosCanMoveKoma == 1
         : ServerSave.MoveBalloon == 2;
 
-    private void Tap(PanelNode panel)
+    internal void Tap(PanelNode panel)
     {
         if (panel.isHand) _play!.InsertKoma(panel);
         else _play!.SelectNode(panel);

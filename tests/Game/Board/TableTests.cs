@@ -1,6 +1,7 @@
 using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -95,6 +96,30 @@ public class TableTests
             stage.Wait(.5);
         }
         Assert.Equal([game.At("77"), game.At("33")], help.Explained);
+    }
+
+    [Fact]
+    public void AGameCanBePlayedByKeys()
+    {
+        var (stage, game, _) = Sit();
+        using var driver = stage;
+        // 7g7f 3c3d 8h2b+, then down over the hand to the buttons.
+        foreach (char key in "><<*^* >>>>^^^*v* <<<<<vvvv*>>>>>>^^^^^^*")
+        {
+            if (key == ' ') continue;
+            stage.Press(key switch { '<' => Key.Left, '>' => Key.Right, '^' => Key.Up, 'v' => Key.Down, _ => Key.Enter });
+            if (key == '*') stage.Wait(.5);
+        }
+        Assert.True(game.komaNariCheck);
+        stage.Press(Key.Tab);
+        stage.Press(Key.Enter);
+        stage.Wait(1);
+        Assert.Equal((3, KOMAINF.UM), (game.log.Count, game.At("22").komaInf));
+        for (int i = 0; i < 8; i++) stage.Press(Key.Down);
+        Assert.IsNotType<UiButton>(stage.App.Input.Focus);
+        stage.Press(Key.Down);
+        Assert.IsType<UiButton>(stage.App.Input.Focus);
+        Assert.Empty(stage.Errors);
     }
 
     /// <summary>The players of the game itself, on its own clock.</summary>
