@@ -12,6 +12,8 @@ return args switch
     ["mates", var output, var each, .. var paths] => Mates.Collect(output, int.Parse(each), paths),
     ["solve", var path, var milliseconds] => Mates.Solve(path, int.Parse(milliseconds)),
     ["levels", var lowest, var highest, var threads] => LevelTable.Run(int.Parse(lowest), int.Parse(highest), int.Parse(threads)),
+    ["games", var path, var book, var nodes, var threads, var count] =>
+        GameCollection.Run(path, book, int.Parse(nodes), int.Parse(threads), int.Parse(count)),
     _ => Usage(),
 };
 

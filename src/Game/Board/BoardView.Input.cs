@@ -25,8 +25,9 @@ public partial class BoardView
         _pressed = panel;
         // The chosen piece may be about to be carried away: it is let go only when the button comes up on it.
         _chosenBefore = panel == _play.selectNode;
+        bool explains = panel is { HasPiece: true, goAble: false } && ExplainsPieces && _play.CheckSelectNode(panel);
         if (!_chosenBefore) Tap(panel);
-        if (panel.HasPiece && ExplainsPieces && _play.CheckSelectNode(panel)) _game.pieceHelpDialog?.LongPushSet(panel, _game.PersonSide == 0);
+        if (explains) _game.pieceHelpDialog?.LongPushSet(panel, _game.PersonSide == 0);
     }
 
     protected override void OnPointerMove(PointerEvent e)

@@ -16,8 +16,10 @@ public abstract partial class GameMoveController
     private const double LongestWait = 60;
 
     private readonly IComputerPlayer?[] _players = new IComputerPlayer?[2];
-    private readonly IEnginePlayer?[] _hintAI = new IEnginePlayer?[2];
     private IEngineGame? _engine;
+
+    /// <summary>The engine's players that give hints and evaluations, by side.</summary>
+    protected IEnginePlayer?[] hintAI { get; } = new IEnginePlayer?[2];
 
     /// <summary>How much of its thinking the computer has done, 0 to 1.</summary>
     public float thinkMeter { get; private set; }
@@ -34,7 +36,7 @@ public abstract partial class GameMoveController
         for (int side = 0; side < 2; side++)
         {
             if (playerTypes[side] != PlayerType.Player) _players[side] = Players.Create(playerTypes[side], side, this);
-            if (enabledShogiEngine) _hintAI[side] = Players.Create(PlayerType.Cpu15, side, this) as IEnginePlayer;
+            if (enabledShogiEngine) hintAI[side] = Players.Create(PlayerType.Cpu15, side, this) as IEnginePlayer;
         }
         if (enabledShogiEngine) _engine = Players.Engine;
     }
@@ -67,12 +69,12 @@ public abstract partial class GameMoveController
         }
 
         // With the gauge on the engine looks at the position before and after the move. A player on the engine has seen it anyway.
-        bool evaluates = _engine is not null && gameSetting.situationGauge && _hintAI[1 - side] is not null;
+        bool evaluates = _engine is not null && gameSetting.situationGauge && hintAI[1 - side] is not null;
         bool started = false;
         for (int progress = 0; progress < 100;)
         {
             if (started) progress = Math.Max(progress, player.GetProgressRate());
-            else if (IsEngineFree && (!evaluates || player is IEnginePlayer || _hintAI[side]?.TryGetSituation(true) is not null))
+            else if (IsEngineFree && (!evaluates || player is IEnginePlayer || hintAI[side]?.TryGetSituation(true) is not null))
             {
                 player.Think(gameProgram.kyokumen);
                 started = true;
@@ -96,7 +98,7 @@ public abstract partial class GameMoveController
         if (evaluates && !best.IsEmpty)
         {
             _engine!.AddMove(best);
-            var judge = _hintAI[1 - side]!;
+            var judge = hintAI[1 - side]!;
             bool asked = false;
             for (int progress = 0; progress < 100;)
             {

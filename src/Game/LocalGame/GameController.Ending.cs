@@ -35,6 +35,8 @@ public sealed partial class GameController
 
     public override bool CanResign => base.CanResign && OutOfTime is null;
 
+    public override bool CanMatta => base.CanMatta && OutOfTime is null;
+
     protected override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
 
     public override int GameEnd(int result, bool resignation, bool sennchite)

@@ -25,6 +25,7 @@ public sealed partial class GameController : GameMoveController
     {
         UsesOpeningBook = true;
         cpuTimer = new CPUTimer(0, false);
+        PaidMatta = new PaidMatta(this, MattaSpot.Normal);
     }
 
     /// <summary>For developers: the computer doesn't wait before it thinks.</summary>

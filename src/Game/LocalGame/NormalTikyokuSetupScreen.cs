@@ -78,7 +78,7 @@ public sealed class NormalTikyokuSetupScreen : Node
         string[] parts =
         [
             TaikyokuSetUpManager.IsBetweenPersons ? Localization.GetText("setup.persons") : TaikyokuSetUpManager.SideName(TaikyokuSetUpManager.senteType),
-            TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig),
+            Kyokumen.SaveTeaiConfig == 0 ? TaikyokuSetUpManager.TeaiText(0) : Localization.GetText("setup.handicap", TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig)),
             TaikyokuSetUpManager.IsBetweenPersons ? "" : TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.cpuLevel + 1],
             CPUTimer.TimeLimitSetting == 0 ? "" : TaikyokuSetUpManager.TimeLimitNames[CPUTimer.TimeLimitSetting],
         ];

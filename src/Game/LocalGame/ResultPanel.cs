@@ -63,6 +63,8 @@ internal sealed class ResultPanel : UiDialog
         Sheet.Y = Top + (App.CanvasHeight - HandleHeight - Top) * lowered;
         BackFilter.Active = Modal = lowered < 1;
         BackFilter.Alpha = 1 - lowered;
+        // What is below the edge of the window is out of the keyboard's reach too.
+        foreach (var part in Sheet.Children) part.Inert = lowered >= 1 && part != _handle;
         _handle.Invalidate();
     }
 
@@ -147,6 +149,7 @@ internal sealed class ResultPanel : UiDialog
             if (up)
             {
                 Icons.Draw(canvas, Icon.Down, Width / 2, 18, 28, Palette.Ai, 2.4f);
+                if (FocusSeen) canvas.FocusRing(new SKRect(100, 6, Width - 100, 34), 14);
                 return;
             }
             canvas.Write(Localization.GetText("play.result"), Width / 2 + 18, 24, 23, Palette.Ai, TextAlign.Centre, Font.SansBold, 240);

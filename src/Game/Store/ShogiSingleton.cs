@@ -26,6 +26,7 @@ public sealed class ShogiSingleton
     public static readonly string[] cncpuTacticsStrings = ["居飛車", "居飛車穴熊"];
 
     private const int LinesPerFrame = 150;
+    private const string BookFile = "books/bookDB.txt";
 
     private ShogiSingleton()
     {
@@ -42,7 +43,7 @@ public sealed class ShogiSingleton
 
     public GameSetting gameSetting { get; } = new();
 
-    /// <summary>The lines of every opening book, set before <see cref="Start"/>.</summary>
+    /// <summary>The lines of every opening book. <see cref="Start"/> takes the game's own when there is none.</summary>
     public IReadOnlyList<IReadOnlyList<string>> jousekiData { get; set; } = [];
 
     /// <summary>The whole opening book can be used.</summary>
@@ -52,6 +53,7 @@ public sealed class ShogiSingleton
     public void Start()
     {
         SleepSetting(gameSetting.notSleep);
+        if (jousekiData.Count == 0 && Assets.Has(BookFile)) jousekiData = [File.ReadAllLines(Assets.PathOf(BookFile))];
         App.Current.Routines.Start(JousekiDataLoad(), () => true);
     }
 

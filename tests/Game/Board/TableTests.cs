@@ -80,6 +80,23 @@ public class TableTests
         }
     }
 
+    [Fact]
+    public void APieceHeldDownIsExplainedAlsoWhenThatChoosesIt()
+    {
+        var (stage, game, table) = Sit();
+        using var _ = stage;
+        ServerSave.MoveBalloon = 2;
+        var help = new Help();
+        game.pieceHelpDialog = help;
+        foreach (string square in (string[])["77", "76", "33"])
+        {
+            var box = table.Board.PlaceOf(game.At(square));
+            stage.Tap(box.MidX, box.MidY);
+            stage.Wait(.5);
+        }
+        Assert.Equal([game.At("77"), game.At("33")], help.Explained);
+    }
+
     /// <summary>The players of the game itself, on its own clock.</summary>
     [Theory]
     [InlineData(PlayerType.Cpu0, 40)]
@@ -102,5 +119,16 @@ public class TableTests
         stage.WaitFor(() => game.IsPersonToMove && !game.komaMoving);
         Assert.True(game.OnShowHint());
         stage.WaitFor(() => game.HintTe is not null, 30);
+    }
+
+    private sealed class Help : IPieceHelp
+    {
+        public List<PanelNode> Explained { get; } = [];
+
+        public void LongPushSet(PanelNode panel, bool isSente) => Explained.Add(panel);
+
+        public void DialogClose()
+        {
+        }
     }
 }

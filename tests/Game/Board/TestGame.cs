@@ -29,6 +29,15 @@ internal sealed class TestGame : GameMoveController
         NextTurnStart();
     }
 
+    /// <summary>Moves of the record from which this game goes on.</summary>
+    public int Before
+    {
+        get;
+        set => (field, maxTurn) = (value, MoveLimit - value);
+    }
+
+    public override int GetFullGameTurn() => Before + log.Count;
+
     public override void PlayerTypeInitialize() => (playerTypes[0], playerTypes[1]) = (_first, _second);
 
     /// <summary>Taps a move given by its squares, such as "77 76", or "P 55" for a drop; "+" answers the promotion question.</summary>

@@ -153,6 +153,23 @@ public class TurnLoopTests
         Assert.Equal((3, KOMAINF.KI), (mate.resultPicture, mate.At("82").komaInf));
     }
 
+    [Fact]
+    public void AGameThatGoesOnFromARecordIsCountedFromItsStart()
+    {
+        using var game = new TestGame(players: new FakePlayers { Value = 500 }) { Before = 960 };
+        game.Tap("77 76");
+        Assert.Equal(-500, game.situationLog[961]);
+        game.log.AddRange(new GameProgram.Te[39]);
+        game.Tap("33 34");
+        Assert.Equal("1000手を超えたため、引き分けです", game.endText);
+
+        // The record itself is shown on the same board.
+        var record = new GameProgram();
+        record.kyokumen.Hand[1][(int)KOMAINF.KI] = 2;
+        game.BoardRewrite(record);
+        Assert.Equal((KOMAINF.FU, 2), (game.At("77").komaInf, game.handPanels[1][(int)KOMAINF.KI].Count));
+    }
+
     [Theory]
     [InlineData(PlayerType.Player, PlayerType.Cpu3, 0, "後手の勝ちです", 1)]
     [InlineData(PlayerType.Player, PlayerType.Cpu3, 1, "先手の勝ちです", 0)]
@@ -234,6 +251,25 @@ public class TurnLoopTests
         }
         game.Pass(1);
         Assert.Equal((expected, fill), (game.situationLog[moves], game.situationGauge));
+    }
+
+    [Fact]
+    public void ATakeBackDoesNotMixUpTheEvaluations()
+    {
+        var players = new FakePlayers { Value = 500 };
+        using var game = new TestGame(players: players);
+        game.Tap("77 76");
+        game.moveAnimation = true;
+        game.Tap("33 34");
+        players.m_fIsThinking = true;
+        game.Pass(.5);
+        Assert.True(game.Matta());
+        for (int i = 0; i < 20; i++)
+        {
+            game.Step(.05);
+            Assert.Equal(-500, game.nowSituation);
+        }
+        Assert.Single(game.log);
     }
 
     [Fact]

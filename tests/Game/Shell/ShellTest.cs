@@ -44,6 +44,7 @@ public abstract class ShellTest : StoreTest
         TitleHooks.Badges.Clear();
         TitleHooks.Gates.Clear();
         MainManager.User = null;
+        MainManager.AccountKnown = null;
         GameControllerBase.DebugMode = false;
         BoardHooks.Players = new AiPlayers();
         MainManager.Preloads.Clear();

@@ -25,6 +25,9 @@ public sealed class MainManager : Component
     /// <summary>What else the title waits for: each is started once and may fail.</summary>
     public static List<Func<Task>> Preloads { get; } = [];
 
+    /// <summary>For features that begin with an account: told once a start when there is one, with true when it has just been made.</summary>
+    public static Action<bool>? AccountKnown { get; set; }
+
     /// <summary>The player has an account, or has asked for one with success.</summary>
     public static bool RegisterEnd { get; private set; }
 
@@ -94,6 +97,7 @@ public sealed class MainManager : Component
         {
             RegisterEnd = true;
             User.Login(OnLogin, OnLoginFailed);
+            TellAccount(isNew: false);
         }
     }
 
@@ -103,6 +107,13 @@ public sealed class MainManager : Component
         GameControllerBase.DebugMode = user.Debug;
         SaveData.InstallTime = DateTimeConverter.DateTimeToString(user.Registered, "yyyy/MM/dd HH:mm:ss");
         RegisterEnd = ConnectEnd = true;
+        TellAccount(isNew: true);
+    }
+
+    private static void TellAccount(bool isNew)
+    {
+        try { AccountKnown?.Invoke(isNew); }
+        catch (Exception exception) { Log.Error("A feature failed to begin with the account", exception); }
     }
 
     private void OnLogin(UserRecord user)
