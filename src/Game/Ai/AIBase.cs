@@ -106,6 +106,18 @@ public abstract class AIBase : Component, IComputerPlayer
         return buffer[..count];
     }
 
+    /// <summary>The pieces on the board and in the hands as side 0 sees them.</summary>
+    protected static int Material(Kyokumen kyokumen)
+    {
+        var value = 0;
+        for (var dan = 1; dan <= 9; dan++)
+        {
+            foreach (var code in kyokumen.Board[dan].AsSpan(1, 9)) value += PieceValue[(int)code];
+        }
+        for (var kind = 1; kind <= 7; kind++) value += HandValue[kind] * (kyokumen.Hand[0][kind] - kyokumen.Hand[1][kind]);
+        return value;
+    }
+
     /// <summary>
     /// Does heavy work on a worker. It may touch the copied position, but hands its results back to the routine; a think
     /// that was given up may still be at it, so one waits for the other.

@@ -105,7 +105,7 @@ public sealed class MainManager : Component
     {
         if (user.GenerateId.Length > 0) SaveData.GenerateId = user.GenerateId;
         GameControllerBase.DebugMode = user.Debug;
-        SaveData.InstallTime = DateTimeConverter.DateTimeToString(user.Registered, "yyyy/MM/dd HH:mm:ss");
+        SaveData.InstallTime = user.Registered.ToPattern();
         RegisterEnd = ConnectEnd = true;
         TellAccount(isNew: true);
     }
