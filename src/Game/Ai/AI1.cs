@@ -95,7 +95,7 @@ public class AI1 : AIBase
     /// <summary>The search from the root, one candidate a frame; its value is in <see cref="AIBase.bestVal"/> at the end.</summary>
     protected virtual IEnumerator AlphaBeta(int sengo, int depthMax, int alpha, int beta, Kyokumen kyokumen)
     {
-        var moves = LegalMoves(kyokumen, sengo);
+        var moves = kyokumen.LegalMoves(sengo);
         SetProgressRate(0f);
         yield return null;
         yield return TryCandidates(moves, sengo, depthMax, alpha, beta, kyokumen);

@@ -107,7 +107,7 @@ public sealed class AIforLearning : AIBase
     private float AlphaBeta(int sengo, int depth, int depthMax, float alpha, float beta, Kyokumen k, ref GameProgram.Te te)
     {
         var best = -INFINITE;
-        foreach (var move in LegalMoves(k, sengo))
+        foreach (var move in k.LegalMoves(sengo))
         {
             var (made, reply) = (move, default(GameProgram.Te));
             k.Move(sengo, ref made);
