@@ -15,16 +15,16 @@ internal readonly record struct Level(int Nodes, int Depth, int Mates, int Lines
 
     private static readonly Level[] Levels =
     [
-        new(150, 1, 0, 6, 200),
-        new(400, 2, 0, 6, 150),
-        new(1000, 3, 50, 5, 100),
-        new(2500, 4, 200, 4, 70),
-        new(6000, 6, 500, 4, 45),
-        new(12000, 8, 1000, 3, 25),
-        new(25000, 10, 2000, 1, 0),
-        new(60000, 14, 5000, 1, 0),
-        new(150000, Searcher.MaxDepth, 15000, 1, 0),
-        new(400000, Searcher.MaxDepth, 40000, 1, 0),
+        new(800, 2, 50, 5, 120),
+        new(2000, 3, 100, 5, 90),
+        new(5000, 5, 300, 4, 60),
+        new(9000, 6, 600, 4, 35),
+        new(16000, 8, 1000, 3, 22),
+        new(25000, 10, 2000, 2, 12),
+        new(40000, 12, 4000, 1, 0),
+        new(80000, 16, 8000, 1, 0),
+        new(180000, Searcher.MaxDepth, 20000, 1, 0),
+        new(420000, Searcher.MaxDepth, 40000, 1, 0),
     ];
 
     public static Level Of(int level) => Levels[Math.Clamp(level, 1, Levels.Length) - 1];
