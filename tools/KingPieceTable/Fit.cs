@@ -15,7 +15,6 @@ internal sealed class Fit
     private const int Lowest = -278;
     private const int Highest = 337;
     private const int Tested = 20;
-    private const int Candidates = 3;
 
     /// <summary>Points between two moves at which the better one is chosen e times as often.</summary>
     private const float Softness = 70;
@@ -52,7 +51,7 @@ internal sealed class Fit
                 samples[i].Fill(_position);
                 var mirrored = random.Next(2) == 1;
                 if (IsQuiet(samples[i])) LearnValue(samples[i], mirrored, 0.003f * slower);
-                if (moveShare > 0) LearnMove(samples[i], mirrored, random.Next(2) == 1, moveShare * slower);
+                if (moveShare > 0) LearnMove(samples[i], mirrored, moveShare * slower);
             }
             Report(samples, pass);
         }
@@ -92,7 +91,7 @@ internal sealed class Fit
     private void Report(IReadOnlyList<Sample> samples, int pass)
     {
         double error = 0;
-        int quiet = 0, right = 0, chosen = 0, all = 0;
+        int quiet = 0, right = 0, all = 0;
         for (var i = 0; i < samples.Count; i += Tested, all++)
         {
             samples[i].Fill(_position);
@@ -101,14 +100,10 @@ internal sealed class Fit
                 error += Math.Pow(Missing(samples[i], false), 2);
                 quiet++;
             }
-            var values = MoveValues(false, false);
-            var best = Array.IndexOf(_moves, samples[i].Best, 0, values.Length);
-            if (best < 0) continue;
-            if (values[best] == values.Max()) right++;
-            values = MoveValues(false, true);
-            if (values.Count(value => value > values[best]) < Candidates) chosen++;
+            var values = MoveValues(false);
+            if (values.Length > 0 && _moves[Array.IndexOf(values, values.Max())] == samples[i].Best) right++;
         }
-        Console.WriteLine($"pass {pass}: error of the values {Math.Sqrt(error / Math.Max(1, quiet)):F1}, {100.0 * right / Math.Max(1, all):F1} % of the moves, {100.0 * chosen / Math.Max(1, all):F1} % among {Candidates} candidates, tempo {_tempo:F0}");
+        Console.WriteLine($"pass {pass}: error of the values {Math.Sqrt(error / Math.Max(1, quiet)):F1}, {100.0 * right / Math.Max(1, all):F1} % of the moves, tempo {_tempo:F0}");
     }
 
     /// <summary>What the engine sees that material and table don't.</summary>
@@ -126,9 +121,9 @@ internal sealed class Fit
         Move(_before, step);
     }
 
-    private void LearnMove(Sample sample, bool mirrored, bool asCandidate, float rate)
+    private void LearnMove(Sample sample, bool mirrored, float rate)
     {
-        var values = MoveValues(mirrored, asCandidate);
+        var values = MoveValues(mirrored);
         if (values.Length < 2) return;
         var best = values.Max();
         var total = 0f;
@@ -145,11 +140,8 @@ internal sealed class Fit
         }
     }
 
-    /// <summary>
-    /// The value of the position after each move: as the lowest levels see it, or as the others choose their candidates, which
-    /// leaves out what the opponent takes back.
-    /// </summary>
-    private float[] MoveValues(bool mirrored, bool asCandidate)
+    /// <summary>The value of the position after each move, as the lowest levels see it.</summary>
+    private float[] MoveValues(bool mirrored)
     {
         var count = 0;
         _position.MakeMoves(0, ref count, ref _moves);
@@ -159,8 +151,7 @@ internal sealed class Fit
             var te = _moves[i];
             _position.Move(0, ref te);
             Entries(_after, mirrored);
-            values[i] = _judge.EvaluateKomawari(_position) + Sum(_after);
-            if (!asCandidate) values[i] += _judge.qSearch(4, _position, te);
+            values[i] = _judge.EvaluateKomawari(_position) + Sum(_after) + _judge.qSearch(4, _position, te);
             _position.Back(0, te);
         }
         return values;
