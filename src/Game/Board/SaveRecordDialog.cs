@@ -15,13 +15,19 @@ public sealed class SaveRecordDialog : UiDialog
     public SaveRecordDialog(GameMoveController game) : base(32, 400, 656, 356, Localization.Label("record.save"))
     {
         _game = game;
-        _title = Sheet.Add(new UiTextField(32, 104, 592, 76, Localization.Label("record.save.title"), LongestTitle));
+        _title = Sheet.Add(new UiTextField(32, 104, 592, 76, Localization.Label("record.save.title"), LongestTitle) { Submitted = Save });
         UiButton[] buttons =
         [
             Sheet.Add(new UiButton(32, 236, 288, 84, Localization.Label("common.cancel")) { Clicked = Close }),
             Sheet.Add(new UiButton(336, 236, 288, 84, Localization.Label("record.save.ok"), ButtonKind.Primary, Icon.Save) { Clicked = Save }),
         ];
         UiButton.ShareSize(buttons);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        App.Current.Input.SetFocus(_title);
     }
 
     private void Save()

@@ -41,7 +41,8 @@ internal sealed class RewardClip : UiDialog
         Sheet.Add(new UiText(336, 102, Localization.Label("clip.text"), 22, Tone.Soft, TextAlign.Centre, max: 600));
         Sheet.Add(new Scene(this));
         _bar = Sheet.Add(new UiProgress(81, 716, 509) { RollTime = 0 });
-        _left = Sheet.Add(new UiText(336, 754, new TextSource(() => Localization.GetText("clip.left", (int)Math.Ceiling(Length - _time))), 22, Tone.Mid, TextAlign.Centre, max: 600));
+        var left = new TextSource(() => Localization.GetText("clip.left", (int)Math.Ceiling(Length - _time)));
+        _left = Sheet.Add(new UiText(336, 754, left, 22, Tone.Mid, TextAlign.Centre, max: 600));
         Sheet.Add(new UiButton(136, 788, 400, 76, Localization.Label("clip.close"), ButtonKind.Quiet, Icon.Close, 24) { Clicked = Close });
     }
 

@@ -47,9 +47,6 @@ public sealed class CPUTimer
     /// <summary>The last seconds as they are called out: 5 to 0.</summary>
     public int? Countdown { get; private set; }
 
-    /// <summary>A clock has run out; whose is told by <see cref="isPlayerTurn"/>.</summary>
-    public bool IsUp { get; private set; }
-
     /// <summary>Somebody's time is passing.</summary>
     public bool Runs => IsTimer && (isPlayerTurn ? isPlayer : isEnemy);
 
@@ -91,7 +88,6 @@ public sealed class CPUTimer
             _countdownNum = (int)left;
         }
         if (left > 0) return false;
-        IsUp = true;
         Stop();
         return true;
     }

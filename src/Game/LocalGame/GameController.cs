@@ -25,6 +25,7 @@ public sealed partial class GameController : GameMoveController
     {
         UsesOpeningBook = true;
         cpuTimer = new CPUTimer(0, false);
+        PaidMatta = new PaidMatta(this, MattaSpot.Normal);
     }
 
     /// <summary>For developers: the computer doesn't wait before it thinks.</summary>
@@ -57,6 +58,8 @@ public sealed partial class GameController : GameMoveController
 
     public override void Start()
     {
+        // A profile that has never seen the set-up would let the computer play itself.
+        TaikyokuSetUpManager.BattleSetUp();
         base.Start();
         RememberChoices();
         cpuLevel = (int)playerTypes[1 - PersonSide];
@@ -99,7 +102,8 @@ public sealed partial class GameController : GameMoveController
         if (komaMoving || mattaCyecling || IsStopped()) return;
         if (!cpuTimer.Runs) return;
         if (cpuTimer.UpdateTimer(Clock.Delta)) Run(TimeUp(gameProgram.gameSengo));
-        ClockMoved?.Invoke();
+        // Nobody can read hundredths sixty times a second, and each time costs a picture.
+        if (Clock.Frame % 3 == 0 || !cpuTimer.Runs) ClockMoved?.Invoke();
     }
 
     private IEnumerator FirstTurn()

@@ -36,8 +36,8 @@ public sealed class NormalTikyokuSetupScreen : Node
         _computer = Add(new Node(32, 208, 656, 470));
         _weaker = _computer.Add(new UiButton(20, 22, 80, 84, Icon.Minus, size: 28) { Clicked = () => Step(-1), Held = () => Step(-1) });
         _stronger = _computer.Add(new UiButton(556, 22, 80, 84, Icon.Plus, size: 28) { Clicked = () => Step(1), Held = () => Step(1) });
-        _levelName = _computer.Add(new UiText(
-            328, 64, new TextSource(static () => TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.LastLevel + 1]), 46, Art.Palette.Ink, TextAlign.Centre, Font.SerifBold, 420));
+        var level = new TextSource(static () => TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.LastLevel + 1]);
+        _levelName = _computer.Add(new UiText(328, 64, level, 46, Art.Palette.Ink, TextAlign.Centre, Font.SerifBold, 420));
         _chart = _computer.Add(new LevelChart(24, 122, 336));
         _chart.Changed = () => Choose(() => TaikyokuSetUpManager.CPUlevelChenge(_chart.Level + 1));
         _persons = Add(new Persons());
@@ -55,8 +55,8 @@ public sealed class NormalTikyokuSetupScreen : Node
         }
         Add(new UiSection(32, 886, Localization.Label("setup.teai"), right: 352));
         Add(new UiSection(368, 886, Localization.Label("setup.time")));
-        _teai = Add(new UiDropDown(32, 910, 320, 76, [.. Enumerable.Range(0, Kyokumen.TeaiNameMaxCount + 1).Select(static i => new TextSource(() => TaikyokuSetUpManager.TeaiText(i)))]));
-        _time = Add(new UiDropDown(368, 910, 320, 76, [.. Enumerable.Range(0, 3).Select(static i => new TextSource(() => TaikyokuSetUpManager.TimeLimitNames[i]))]));
+        _teai = Add(new UiDropDown(32, 910, 320, 76, TaikyokuSetUpManager.TeaiOptions));
+        _time = Add(new UiDropDown(368, 910, 320, 76, TaikyokuSetUpManager.TimeLimitOptions));
         _teai.Changed = () =>
         {
             Choose(() => TaikyokuSetUpManager.CpuTeaiDropdownChange(_teai.Selected));
@@ -78,7 +78,7 @@ public sealed class NormalTikyokuSetupScreen : Node
         string[] parts =
         [
             TaikyokuSetUpManager.IsBetweenPersons ? Localization.GetText("setup.persons") : TaikyokuSetUpManager.SideName(TaikyokuSetUpManager.senteType),
-            TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig),
+            Kyokumen.SaveTeaiConfig == 0 ? TaikyokuSetUpManager.TeaiText(0) : Localization.GetText("setup.handicap", TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig)),
             TaikyokuSetUpManager.IsBetweenPersons ? "" : TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.cpuLevel + 1],
             CPUTimer.TimeLimitSetting == 0 ? "" : TaikyokuSetUpManager.TimeLimitNames[CPUTimer.TimeLimitSetting],
         ];

@@ -16,6 +16,7 @@ internal sealed class PriceButton(float x, float y, float width, TextSource text
         if (Icon == Icon.None) canvas.Koban(face.Left + 52, face.MidY, 46);
         else Icons.Draw(canvas, Icon, face.Left + 52, face.MidY, 40, ink, 2);
         canvas.Write(Text.ToString(), face.Left + 96, face.MidY - 15, Size, ink, font: Font.SansBold, max: Width - 116);
-        canvas.Write(Note.ToString(), face.Left + 96, face.MidY + 20, 20, Kind == ButtonKind.Normal && Enabled ? Palette.InkSoft : ink, max: Width - 116, fit: TextFit.OneLine);
+        var soft = Kind == ButtonKind.Normal && Enabled ? Palette.InkSoft : ink;
+        canvas.Write(Note.ToString(), face.Left + 96, face.MidY + 20, 20, soft, max: Width - 116, fit: TextFit.OneLine);
     }
 }

@@ -19,6 +19,7 @@ public static class SetUpManager
     /// <summary>Called when the screen is entered. No handicap is in force until a game starts.</summary>
     public static void Start()
     {
+        TitleManager.TitleLogin();
         Kyokumen.SetTeaiStatus(false, 0);
         TaikyokuSetUpManager.BattleSetUp();
     }

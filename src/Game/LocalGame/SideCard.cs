@@ -24,7 +24,7 @@ internal sealed class SideCard(float x, float y, int side) : UiButton(x, y, 320,
         int king = side == 0 ? PieceCode.King : PieceCode.OtherSide(PieceCode.King);
         PieceArt.Draw(canvas, (PieceStyle)SaveData.LooksOfKoma, king, face.Left + 60, face.MidY, 68, opacity: Enabled ? 1 : .4);
         canvas.Write(Text.ToString(), face.Left + 112, face.MidY - 16, 28, ink, font: Font.SansBold, max: 164);
-        canvas.Write(
-            Localization.GetText(side == 0 ? "setup.first" : "setup.second"), face.Left + 112, face.MidY + 18, 20, Enabled ? Palette.InkSoft : ink, max: 192, fit: TextFit.OneLine);
+        string note = Localization.GetText(side == 0 ? "setup.first" : "setup.second");
+        canvas.Write(note, face.Left + 112, face.MidY + 18, 20, Enabled ? Palette.InkSoft : ink, max: 192, fit: TextFit.OneLine);
     }
 }

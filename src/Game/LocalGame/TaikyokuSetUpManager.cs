@@ -2,6 +2,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
+using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;
 
@@ -39,6 +40,12 @@ public static class TaikyokuSetUpManager
         _ => ShogiSingleton.timeLimitStringsJP,
     };
 
+    // What the lists of both screens offer, in the language of now.
+    public static TextSource[] LevelOptions => Options(ShogiSingleton.playerStrings.Length, static place => LevelNames[place]);
+    public static TextSource[] SideOptions => Options(2, SideName);
+    public static TextSource[] TeaiOptions => Options(Kyokumen.TeaiNameMaxCount + 1, TeaiText);
+    public static TextSource[] TimeLimitOptions => Options(ShogiSingleton.timeLimitStringsJP.Length, static place => TimeLimitNames[place]);
+
     public static string TeaiText(int teai) => Localization.GetText(Kyokumen.TeaiNameStringKeyList[teai]);
 
     /// <summary>What a side is called with the handicap chosen now.</summary>
@@ -74,4 +81,6 @@ public static class TaikyokuSetUpManager
 
     /// <summary>Puts the chosen handicap in force, as every start of a game does.</summary>
     public static void TeaiConfirm() => Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
+
+    private static TextSource[] Options(int count, Func<int, string> name) => [.. Enumerable.Range(0, count).Select(place => new TextSource(() => name(place)))];
 }

@@ -9,8 +9,14 @@ public static class Desktop
     /// <summary>Runs until the window closes and returns the process's exit code.</summary>
     /// <param name="name">Title of the window.</param>
     /// <param name="id">Name of the data folder and of the window's class.</param>
-    public static int Run(string name, string id, string version, string[] arguments, SceneRegistry scenes, Action<App> begin)
+    /// <param name="icon">Draws the window's icon, 128 x 128.</param>
+    public static int Run(string name, string id, string version, string[] arguments, SceneRegistry scenes, Action<App> begin, Action<SKCanvas>? icon = null)
     {
+        if (arguments is ["--help"])
+        {
+            Console.WriteLine(CommandLine.Help);
+            return 0;
+        }
         Surroundings.Prepare();
         CommandLine line;
         try
@@ -30,7 +36,7 @@ public static class Desktop
         using var log = new LogFile(folder);
         try
         {
-            using var host = new WindowHost(name, id, version, folder, preferences, new SKSizeI(line.Width, line.Height));
+            using var host = new WindowHost(name, id, version, folder, preferences, new SKSizeI(line.Width, line.Height)) { Icon = icon };
             ExceptionHandling.SetUnhandledExceptionHandler(exception =>
             {
                 host.Fail(exception);

@@ -77,6 +77,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         }
     }
 
+    /// <summary>Draws the window's icon, 128 x 128.</summary>
+    public Action<SKCanvas>? Icon { get; set; }
+
     /// <summary>What the last picture cost, from the beginning of its frame until it was handed over.</summary>
     public TimeSpan Work { get; private set; }
 
@@ -245,8 +248,22 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         Work = Stopwatch.GetElapsedTime(_frameStart);
         if (_shown) return;
         _shown = true;
+        ShowIcon();
         using var process = Process.GetCurrentProcess();
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"First picture after {(DateTime.Now - process.StartTime).TotalMilliseconds:F0} ms"));
+    }
+
+    private void ShowIcon()
+    {
+        const int size = 128;
+        if (Icon is null) return;
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        Icon(surface.Canvas);
+        using var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        var icon = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(_window, icon);
+        SDL_DestroySurface(icon);
     }
 
     /// <summary>Keeps to the beat of 60 frames a second; what is lost to a slow frame isn't caught up.</summary>

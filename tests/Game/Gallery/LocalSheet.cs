@@ -1,8 +1,10 @@
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.LocalGame;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
@@ -22,6 +24,12 @@ public class LocalSheet : IGallerySheet
             game.Wait(.3);
         }),
         Set("local-setup-persons-night", 2, 0, static game => game.Tap(524, 150)),
+        Set("local-restart-en", 1, then: static game =>
+        {
+            var dialog = game.App.Scenes.Root!.Add(new RestartSettingDialog());
+            dialog.Open(new KifuData { level = 7 }, static _ => { });
+            game.Wait(.5);
+        }),
         Play("local-versus", 0, static game => game.Wait(1)),
         Play("local-start-second", 0, static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
         Play("local-game-en", 1, static game =>
@@ -88,6 +96,15 @@ public class LocalSheet : IGallerySheet
             game.Press(Key.Escape);
             game.Wait(.5);
         }),
+        // With everything that other features add to it.
+        Play("local-result-full", 0, static game => game.Mate(5), Complete),
+        Play("local-result-full-en", 1, static game =>
+        {
+            game.Mate(5);
+            game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Save && button.ActiveInTree));
+            game.Wait(.5);
+        }, Complete),
+        Play("local-rate", 0, static game => game.Mate(5), static () => (LocalGameHooks.StorePage, SaveData.AppRateCount) = (new Uri("https://example.org"), 9)),
         Play("local-first-word", 0, static game => game.Mate(2.6)),
         Play("local-result", 0, static game => game.Mate(5)),
         Play("local-result-en", 1, static game => game.Mate(5), static () => SaveData.TeaiSetting = 14, background: 0),
@@ -104,6 +121,13 @@ public class LocalSheet : IGallerySheet
             game.Wait(1);
         }),
     ];
+
+    private static void Complete()
+    {
+        LocalGameHooks.KifuSave = static (_, _) => true;
+        LocalGameHooks.Review = static _ => { };
+        LocalGameHooks.Share = static _ => { };
+    }
 
     private static void Repeat(Headless game)
     {
@@ -149,6 +173,7 @@ public class LocalSheet : IGallerySheet
         then(game);
         game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
         GameControllerBase.DebugMode = false;
+        (LocalGameHooks.KifuSave, LocalGameHooks.Review, LocalGameHooks.Share, LocalGameHooks.StorePage) = (null, null, null, null);
         Assert.Empty(game.Errors);
     });
 }

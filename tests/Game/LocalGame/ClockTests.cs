@@ -37,7 +37,7 @@ public class ClockTests
         while (!clock.UpdateTimer(.25))
             if (called.LastOrDefault() != clock.Countdown) called.Add(clock.Countdown);
         Assert.Equal([5, 4, 3, 2, 1, 0], called);
-        Assert.True(clock is { IsUp: true, IsTimer: false, Countdown: null });
+        Assert.True(clock is { IsTimer: false, Countdown: null });
     }
 
     [Theory]

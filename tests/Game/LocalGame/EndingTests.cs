@@ -86,6 +86,23 @@ public sealed class EndingTests : IDisposable
     }
 
     [Fact]
+    public void TheKeysReachOnlyWhatTheLoweredResultLeavesToBeSeen()
+    {
+        var (stage, game) = Sit(3);
+        using var _ = stage;
+        stage.Wait(2.5);
+        game.Resignation();
+        stage.Wait(1);
+        stage.Press(Key.Escape);
+        stage.WaitFor(() => game.resultDialogHeight == 0);
+        for (int i = 0; i < 12; i++)
+        {
+            stage.Press(Key.Tab);
+            Assert.InRange(stage.App.Input.Focus!.CanvasBox.MidY, 0, App.CanvasHeight);
+        }
+    }
+
+    [Fact]
     public void AnInterruptedGameIsLostAtTheNextStart()
     {
         var preferences = new MemoryPreferences();

@@ -16,7 +16,7 @@ internal static class LocalTable
     {
         var profile = new Profile();
         prepare?.Invoke(profile);
-        var game = ShellTest.Start(profile);
+        var game = ShellTest.Start(profile, "StageSelect");
         BoardHooks.Players = players ?? new FakePlayers();
         return game;
     }

@@ -16,6 +16,8 @@ public class WalkTests : ShellTest
     [InlineData("Title", false)]
     [InlineData("Setting", false)]
     [InlineData("MyPage", false)]
+    [InlineData("NormalTikyokuSetup", false)]
+    [InlineData("NormalGame", false)]
     public void TheKeyboardReachesEverythingAndBringsItIntoView(string scene, bool isNew)
     {
         using var game = Start(isNew ? new Profile() : KnownPlayer(), Scenes);
@@ -87,6 +89,7 @@ public class WalkTests : ShellTest
             game.Press(Key.Enter);
             game.Wait(.7);
             Assert.Equal((stored, open), (SaveData.UserName, game.App.Scenes.Root!.Tree().OfType<NameDialog>().Single().Active));
+            Assert.Equal(open, game.App.Scenes.Root!.Tree().OfType<UiTextField>().Single().Wrong);
         }
     }
 }

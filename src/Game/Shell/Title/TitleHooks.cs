@@ -29,6 +29,9 @@ public static class TitleHooks
     /// <summary>Follows the events: reminder, reports, banners and, last of all, the queue of messages.</summary>
     public static Action? AfterEvents { get; set; }
 
+    /// <summary>The server has told its time, so the login bonus of that day may be given.</summary>
+    public static Action<DateTime>? BonusLogin { get; set; }
+
     /// <summary>The first frame of the title after a login.</summary>
     public static Action? LoggedIn { get; set; }
 
