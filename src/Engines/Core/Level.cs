@@ -17,7 +17,7 @@ internal readonly record struct Level(int Nodes, int Depth, int Mates, int Lines
     [
         new(300, 2, 0, 6, 150),
         new(900, 3, 100, 5, 110),
-        new(2200, 4, 300, 4, 75),
+        new(1800, 4, 300, 4, 80),
         new(4500, 6, 600, 4, 45),
         new(9000, 8, 1000, 3, 25),
         new(17000, 10, 2000, 2, 12),
