@@ -26,12 +26,12 @@ internal static class LevelTable
         var gate = new object();
         Parallel.For(0, threads, new ParallelOptions { MaxDegreeOfParallelism = threads }, _ =>
         {
-            var searcher = new Searcher(Weights.NewEvaluator(), new TranspositionTable(16 << 20));
+            var searchers = levels.Select(_ => new Searcher(Weights.NewEvaluator(), new TranspositionTable(16 << 20))).ToArray();
             while (!Volatile.Read(ref clear))
             {
                 var game = Interlocked.Increment(ref next) - 1;
                 if (game >= MostGames) break;
-                var result = Play(searcher, levels, game, out var length, out var time);
+                var result = Play(searchers, levels, game, out var length, out var time);
                 lock (gate)
                 {
                     if (result > 0) wins++;
@@ -53,19 +53,20 @@ internal static class LevelTable
     }
 
     /// <summary>1 when the higher level wins, -1 when it loses.</summary>
-    private static int Play(Searcher searcher, Level[] levels, int game, out int plies, out double seconds)
+    private static int Play(Searcher[] searchers, Level[] levels, int game, out int plies, out double seconds)
     {
         var opening = new Rng((ulong)(game / 2) * 104729 + 5);
         var position = (game / 2) % 2 == 0 ? Openings.Known(ref opening) : Openings.Random(opening);
         var random = new Rng((ulong)game + 1);
         seconds = 0;
+        foreach (var searcher in searchers) searcher.Prepare();
         for (plies = 0; plies < LongestGame; plies++)
         {
             Pause.WhileMeasuring();
             if (Repetitions.Decide(position) is { } loser) return loser < 0 ? 0 : loser == ((game & 1) == 0 ? 0 : 1) ? -1 : 1;
             var mover = position.Side ^ (game & 1);
             var watch = Stopwatch.StartNew();
-            var move = levels[mover].Think(searcher, position, new StopSignal(), ref random);
+            var move = levels[mover].Think(searchers[mover], position, new StopSignal(), ref random);
             if (mover == 0) seconds += watch.Elapsed.TotalSeconds;
             if (move == Move.None) return mover == 0 ? -1 : 1;
             position.Do(move);

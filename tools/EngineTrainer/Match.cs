@@ -50,7 +50,7 @@ internal static class Match
         {
             var mover = (position.Side ^ first) & 1;
             if (Repetitions.Decide(position) is { } loser) return loser < 0 ? 0 : loser == first ? -1 : 1;
-            var moves = players[mover].Searcher.Search(position, limits, new StopSignal());
+            var moves = players[mover].Searcher.Search(position, players[mover].Limits ?? limits, new StopSignal());
             if (moves.Length == 0 || moves[0].Score < -20000) return mover == 0 ? -1 : 1;
             position.Do(moves[0].Move);
         }
@@ -66,7 +66,15 @@ internal static class Match
 
     private sealed class Contestant
     {
-        public Contestant(string name) => Searcher = new Searcher(Players.Evaluator(name), new TranspositionTable(16 << 20));
+        public Contestant(string name)
+        {
+            var parts = name.Split('@');
+            Searcher = new Searcher(Players.Evaluator(parts[0]), new TranspositionTable(16 << 20));
+            if (parts.Length > 1) Limits = new SearchLimits { Nodes = int.Parse(parts[1]) };
+        }
+
+        /// <summary>A budget of its own, for a name such as shipped@20000.</summary>
+        public SearchLimits? Limits { get; }
 
         public Searcher Searcher { get; }
 

@@ -45,7 +45,6 @@ internal sealed class AssistantEngine(AssistantSettings settings)
         };
         var threads = level == TopLevel ? settings.Threads : 1;
         while (_searchers.Count < threads) _searchers.Add(new Searcher(Weights.NewEvaluator(), _table));
-        _table.NewSearch();
         return new SearchTeam(_searchers[..threads]).Search(Position, limits, signal);
     }
 }

@@ -16,23 +16,25 @@ internal readonly record struct Level(int Nodes, int Depth, int Mates, int Lines
     private static readonly Level[] Levels =
     [
         new(300, 2, 0, 6, 150),
-        new(900, 3, 100, 5, 110),
-        new(1800, 4, 300, 4, 80),
-        new(4500, 6, 600, 4, 45),
-        new(9000, 8, 1000, 3, 25),
-        new(17000, 10, 2000, 2, 12),
-        new(34000, 12, 4000, 1, 0),
-        new(75000, 16, 8000, 1, 0),
-        new(165000, Searcher.MaxDepth, 20000, 1, 0),
-        new(360000, Searcher.MaxDepth, 40000, 1, 0),
+        new(800, 3, 100, 5, 110),
+        new(1600, 4, 300, 4, 80),
+        new(3000, 5, 600, 3, 50),
+        new(5000, 7, 1000, 3, 25),
+        new(8000, 9, 1500, 2, 12),
+        new(13000, Searcher.MaxDepth, 2500, 1, 0),
+        new(35000, Searcher.MaxDepth, 6000, 1, 0),
+        new(100000, Searcher.MaxDepth, 15000, 1, 0),
+        new(280000, Searcher.MaxDepth, 40000, 1, 0),
     ];
 
     public static Level Of(int level) => Levels[Math.Clamp(level, 1, Levels.Length) - 1];
 
-    /// <summary>The move this level plays, or <see cref="Move.None"/> when there is none or the search was stopped.</summary>
+    /// <summary>
+    /// The move this level plays, or <see cref="Move.None"/> when there is none or the search was stopped.
+    /// The searcher remembers what it saw earlier in the game, which is worth as much as twice the positions.
+    /// </summary>
     public int Think(Searcher searcher, Position position, StopSignal signal, ref Rng random)
     {
-        searcher.Prepare(Nodes);
         var limits = new SearchLimits { Nodes = Nodes, Depth = Depth, MateNodes = Mates, Lines = Lines, Milliseconds = LongestSearch };
         var moves = searcher.Search(position, limits, signal);
         return moves.Length == 0 || signal.Stopped ? Move.None : Choose(moves, ref random).Move;

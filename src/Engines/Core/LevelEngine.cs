@@ -11,12 +11,17 @@ internal sealed class LevelEngine(ulong seed)
 
     private readonly Lock _gate = new();
     private readonly Lock _searching = new();
-    private readonly Searcher _searcher = new(Weights.NewEvaluator(), new TranspositionTable(16 << 20));
+
+    // Made by the first search, on its thread: weights take a moment to unfold. Evaluations have a searcher of their own,
+    // so that the moves of a game do not depend on who looked at the gauge.
+    private readonly Lazy<Searcher> _searcher = new(() => new Searcher(Weights.NewEvaluator(), new TranspositionTable(16 << 20)));
+    private readonly Lazy<Searcher> _judge = new(() => new Searcher(Weights.NewEvaluator(), new TranspositionTable(2 << 20)));
 
     private Position? _position;
     private volatile StopSignal? _running;
     private Answer _answer = Answer.None;
     private ulong _game;
+    private ulong _searchedGame;
 
     public Book? Book { get; set; }
 
@@ -24,7 +29,7 @@ internal sealed class LevelEngine(ulong seed)
 
     public bool IsThinking => _running != null;
 
-    public int Progress => IsThinking ? _searcher.Progress : 100;
+    public int Progress => !IsThinking ? 100 : _searcher.IsValueCreated ? _searcher.Value.Progress : 0;
 
     /// <summary>What the last search found for the position that is set now.</summary>
     public Answer Answer
@@ -61,16 +66,18 @@ internal sealed class LevelEngine(ulong seed)
         var known = Book?.Choose(position, ref random) ?? Move.None;
         if (known != Move.None) return (new Answer(position, known), 0);
 
-        var move = Core.Level.Of(Level).Think(_searcher, position, signal, ref random);
+        if (_searchedGame != _game) _searcher.Value.Prepare();
+        _searchedGame = _game;
+        var move = Core.Level.Of(Level).Think(_searcher.Value, position, signal, ref random);
         return (move == Move.None ? Answer.None : new Answer(position, move), 0);
     });
 
     /// <summary>Evaluates the position for a side on the scale that callers know.</summary>
     public int Evaluate(int side) => Run(side, (position, signal) =>
     {
-        _searcher.Prepare(EvaluationNodes);
+        _judge.Value.Prepare(EvaluationNodes);
         var limits = new SearchLimits { Nodes = EvaluationNodes, MateNodes = EvaluationNodes / 4, Milliseconds = EvaluationMilliseconds };
-        var moves = _searcher.Search(position, limits, signal);
+        var moves = _judge.Value.Search(position, limits, signal);
         return (null, Score.ToPublic(moves.Length == 0 ? -Score.Mate : moves[0].Score));
     });
 

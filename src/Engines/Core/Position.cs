@@ -129,11 +129,12 @@ internal sealed unsafe partial class Position
     /// <summary>This position with that side to move, or null when the other side's king could then be taken.</summary>
     public Position? WithSide(int side)
     {
+        if (CheckersOf(side ^ 1).Any) return null;
         if (side == Side) return this;
         var turned = new Position();
         turned.CopyFrom(this);
         turned.Begin(side, MoveNumber);
-        return turned.CheckersOf(side ^ 1).IsEmpty ? turned : null;
+        return turned;
     }
 
     public void Do(int move)

@@ -10,6 +10,9 @@ internal sealed class RootMove(int move)
     /// <summary>The score of the last finished depth.</summary>
     public int LastScore { get; set; } = Core.Score.None;
 
+    /// <summary>Positions that the last depth looked at for it.</summary>
+    public long Effort { get; set; }
+
     /// <summary>The moves expected after it, starting with itself.</summary>
     public int[] Line { get; set; } = [move];
 }

@@ -14,7 +14,7 @@ internal sealed class SearchTeam(IReadOnlyList<Searcher> searchers)
         for (var i = 0; i < threads.Length; i++)
         {
             var helper = i + 1;
-            threads[i] = new Thread(() => results[helper] = searchers[helper].Search(position, helping, helpersEnd, helper & 1))
+            threads[i] = new Thread(() => results[helper] = searchers[helper].Search(position, helping, helpersEnd, 1 + (helper & 1)))
             {
                 IsBackground = true,
                 Name = "Shogi search",

@@ -56,6 +56,7 @@ internal sealed unsafe class Searcher
     {
         _table.Clear(nodes);
         _histories.Clear();
+        Progress = 0;
     }
 
     /// <summary>Searches a copy of the position and gives its moves, the best first. Empty when there is none.</summary>
@@ -69,6 +70,7 @@ internal sealed unsafe class Searcher
         Nodes = 0;
         FinishedDepth = 0;
         Progress = 0;
+        if (offset == 0) _table.NewSearch();
         _watch.Restart();
         new Span<Frame>(_frames - FrameOffset, MaxPly + 8).Clear();
         for (var i = -FrameOffset; i < 0; i++) _frames[i].Place = Histories.Places;
@@ -148,16 +150,18 @@ internal sealed unsafe class Searcher
 
     private void SortFrom(int line)
     {
-        // Few moves change places, and equal ones must keep their order.
+        // What failed low has no score; the more work a move took to refute, the sooner it may become the best.
+        // A stopped depth has not worked on all moves, so there the old order holds.
         for (var i = line + 1; i < _moves.Length; i++)
         {
             var move = _moves[i];
             var at = i;
-            for (; at > line && Worse(_moves[at - 1], move); at--) _moves[at] = _moves[at - 1];
+            for (; at > line && Worse(_moves[at - 1], move, !_stop); at--) _moves[at] = _moves[at - 1];
             _moves[at] = move;
         }
 
-        static bool Worse(RootMove a, RootMove b) => a.Score < b.Score || (a.Score == b.Score && a.LastScore < b.LastScore);
+        static bool Worse(RootMove a, RootMove b, bool complete) =>
+            a.Score < b.Score || (complete && a.Score == b.Score && a.Effort < b.Effort);
     }
 
     private int SearchRoot(int alpha, int beta, int line)
@@ -173,13 +177,19 @@ internal sealed unsafe class Searcher
             Make(move, 0);
             _lines[MaxPly + 3] = Move.None;
             int score;
+            var before = Nodes;
             if (i == line)
             {
                 score = -Search(-beta, -alpha, _depth - 1, 1, false);
             }
+            else if (FinishedDepth == 0)
+            {
+                // The first depth gives every move a score of its own, so that the next ones begin in good order.
+                score = -Search(-beta, Score.Infinite, _depth - 1, 1, false);
+            }
             else
             {
-                var reduction = _depth >= 3 && i > line + 3 && quiet && !_position.InCheck ? Reduction(_depth, i - line) * 2 / 3 : 0;
+                var reduction = _depth >= 3 && i > line + 2 && quiet && !_position.InCheck ? Math.Max(0, Reduction(_depth, i - line) - 1) : 0;
                 score = -Search(-alpha - 1, -alpha, _depth - 1 - reduction, 1, true);
                 if (reduction > 0 && score > alpha) score = -Search(-alpha - 1, -alpha, _depth - 1, 1, true);
                 if (score > alpha && score < beta) score = -Search(-beta, -alpha, _depth - 1, 1, false);
@@ -187,7 +197,8 @@ internal sealed unsafe class Searcher
 
             _position.Undo();
             if (_stop) return best;
-            if (i == line || score > alpha)
+            root.Effort = Nodes - before;
+            if (i == line || score > alpha || FinishedDepth == 0)
             {
                 root.Score = score;
                 var length = 1;
