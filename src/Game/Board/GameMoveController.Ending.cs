@@ -84,6 +84,7 @@ public abstract partial class GameMoveController
         waitAnime = false;
         gameEnd = true;
         LineImageClear();
+        DropHint();
         Touch();
         return value;
     }

@@ -136,16 +136,12 @@ public abstract partial class GameMoveController : GameControllerBase
     public virtual void NextTurnStart()
     {
         startAnimatedFlg = true;
+        DropHint();
         if (gameEnd) return;
         if (IsPersonToMove) OuteLine();
         else StartComputerTurn();
         MattaTextSet();
-        if (!Tutorial && !TumeshogiMode)
-        {
-            if (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge) OnShowSituation();
-            hintText = "";
-            HintMarkReset();
-        }
+        if (!Tutorial && !TumeshogiMode && (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
         CheckTarget();
         ResetPredict();
     }
