@@ -85,6 +85,7 @@ public abstract partial class GameMoveController
         gameEnd = true;
         LineImageClear();
         DropHint();
+        CheckTarget();
         Touch();
         return value;
     }

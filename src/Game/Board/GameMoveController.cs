@@ -137,12 +137,12 @@ public abstract partial class GameMoveController : GameControllerBase
     {
         startAnimatedFlg = true;
         DropHint();
+        CheckTarget();
         if (gameEnd) return;
         if (IsPersonToMove) OuteLine();
         else StartComputerTurn();
         MattaTextSet();
         if (!Tutorial && !TumeshogiMode && (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
-        CheckTarget();
         ResetPredict();
     }
 
