@@ -11,7 +11,7 @@ internal static class Cancellation
         var random = new Random(1);
         var levels = new ShogiEngineLibrary(1);
         var assistant = new VeskaronShogiLibrary();
-        assistant.shogi_set_threads(3);
+        assistant.shogi_set_threads(2);
         var engine = levels.ConstructEngine();
         var helper = assistant.shogi_create();
         var (board, up, down) = Start();

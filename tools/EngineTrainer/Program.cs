@@ -11,8 +11,7 @@ return args switch
     ["mates", var output, var each, .. var paths] => Mates.Collect(output, int.Parse(each), paths),
     ["solve", var path, var milliseconds] => Mates.Solve(path, int.Parse(milliseconds)),
     ["levels", var lowest, var highest, var threads] => LevelTable.Run(int.Parse(lowest), int.Parse(highest), int.Parse(threads)),
-    ["games", var path, var book, var nodes, var threads, var count] =>
-        GameCollection.Run(path, book, int.Parse(nodes), int.Parse(threads), int.Parse(count)),
+    ["games", var output, var count, .. var paths] => GameCollection.Run(output, int.Parse(count), paths),
     ["cancel", var searches] => Cancellation.Run(int.Parse(searches)),
     _ => Usage(),
 };
@@ -27,7 +26,7 @@ static int Usage()
         train WEIGHTS-FILE WIDTH EPOCHS GAMES-FILE...         trains a network
         match EVALUATION EVALUATION [GAMES] [NODES or -MS] [THREADS]
         levels LOWEST HIGHEST THREADS                         plays each level against the one below
-        games RECORDS-FILE BOOK NODES THREADS COUNT           plays the game collection
+        games RECORDS-FILE COUNT GAMES-FILE...                writes the game collection from self-play
         mates POSITIONS-FILE EACH GAMES-FILE...               collects mates in 3, 5 and 7
         solve POSITIONS-FILE MS                               counts the mates found in that time
         cancel COUNT                                          stops searches at random moments
