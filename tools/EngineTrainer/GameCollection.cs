@@ -3,72 +3,43 @@ using Shogi.Engines.Core;
 
 namespace Shogi.Tools.EngineTrainer;
 
-/// <summary>
-/// Plays the game collection: games of the engine against itself that begin with the opening book, one a line,
-/// six characters a move. A stopped run goes on where it was.
-/// </summary>
+/// <summary>Writes the game collection from games of self-play: one game a line, six characters a move.</summary>
 internal static class GameCollection
 {
-    private const int Shortest = 50, Longest = 240;
+    private const int Shortest = 50, Longest = 200;
 
-    /// <summary>Where the losing side gives up.</summary>
-    private const int Lost = 2500;
+    /// <summary>A book move that gives away more than this ends in no game that one should learn from.</summary>
+    private const int FairStart = 400;
 
-    public static int Run(string path, string bookPath, int nodes, int threads, int games)
+    public static int Run(string output, int count, string[] paths)
     {
-        using var reader = new StreamReader(bookPath);
-        var book = Book.Read(reader) ?? throw new FormatException(bookPath);
-        var written = File.Exists(path) ? File.ReadLines(path).Count() : 0;
-        var next = written * 2;
-        using var output = new StreamWriter(path, append: true) { NewLine = "\n", AutoFlush = true };
-        Parallel.For(0, threads, new ParallelOptions { MaxDegreeOfParallelism = threads }, _ =>
+        var seen = new HashSet<string>();
+        using var writer = new StreamWriter(output) { NewLine = "\n" };
+        foreach (var game in paths.SelectMany(GameFile.Read))
         {
-            var searcher = new Searcher(Weights.NewEvaluator(), new TranspositionTable(4 << 20));
-            while (Volatile.Read(ref written) < games)
+            if (seen.Count == count) break;
+            if (game.Moves.Length is < Shortest or > Longest || !IsClean(game)) continue;
+            var position = new Position();
+            var text = new StringBuilder();
+            foreach (var move in game.Moves)
             {
-                var random = new Rng((ulong)Interlocked.Increment(ref next) * 0x9E3779B97F4A7C15);
-                var record = Play(searcher, book, nodes, ref random);
-                if (record == null) continue;
-                lock (output)
-                {
-                    if (written >= games) break;
-                    output.WriteLine(record);
-                    written++;
-                }
-            }
-        });
-        Console.WriteLine($"{written} games");
-        return 0;
-    }
-
-    private static string? Play(Searcher searcher, Book book, int nodes, ref Rng random)
-    {
-        var position = new Position();
-        var text = new StringBuilder();
-        var known = true;
-        var leave = 8 + random.Below(16);
-        searcher.Prepare();
-        while (position.Ply < Longest)
-        {
-            Pause.WhileMeasuring();
-            known = known && position.Ply < leave;
-            var move = known ? book.Choose(position, ref random) : Move.None;
-            if (move == Move.None)
-            {
-                known = false;
-                var found = searcher.Search(position, new SearchLimits { Nodes = nodes * (3 + random.Below(3)) / 4, MateNodes = nodes / 2 }, new StopSignal());
-                if (found.Length == 0 || found[0].Score < -Lost || Repetitions.Decide(position) != null)
-                {
-                    return position.Ply >= Shortest ? text.ToString() : null;
-                }
-
-                move = found[0].Move;
+                if (!position.IsLegal(move)) throw new InvalidDataException($"{Notation.MoveText(move)} in {Notation.Sfen(position)}");
+                text.Append(Notation.RecordText(position, move));
+                position.Do(move);
             }
 
-            text.Append(Notation.RecordText(position, move));
-            position.Do(move);
+            if (seen.Add(text.ToString())) writer.WriteLine(text);
         }
 
-        return null;
+        Console.WriteLine($"{seen.Count} games");
+        return seen.Count == count ? 0 : 1;
+    }
+
+    // Only the opening may be without scores, it has to be one that people play, and it must leave an even game.
+    private static bool IsClean(GameFile.Game game)
+    {
+        var opening = game.Scores.AsSpan().IndexOfAnyExcept(GameFile.NoScore);
+        return opening >= 0 && !game.Scores.AsSpan(opening).Contains(GameFile.NoScore)
+            && Math.Abs((int)game.Scores[opening]) < FairStart && Openings.IsKnown(game.Moves.AsSpan(0, opening));
     }
 }

@@ -38,7 +38,7 @@ internal sealed class Report
         }
         Rule("twins", twins.Count, twins.Count == 0, "none allowed" + string.Concat(twins.Take(3)));
         // A sample is too small to say how often a pattern comes.
-        if (good.Count < wanted)
+        if (good.Count < 1000)
             return;
         var patterns = good.CountBy(problem => problem.FinalPattern).ToList();
         Share($"show the most frequent of {patterns.Count} final patterns", patterns.Max(pattern => pattern.Value), good.Count, 0.01, false);

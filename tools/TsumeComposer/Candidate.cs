@@ -11,6 +11,8 @@ internal sealed class Candidate
     public readonly ulong[] TwinKeys;
     /// <summary>The main line as seen from the king, the same for both mirror images.</summary>
     public readonly ulong LineKey;
+    /// <summary>The same of the first move alone.</summary>
+    public readonly ulong OpeningKey;
 
     public Candidate(string sfen, int moves)
     {
@@ -20,12 +22,13 @@ internal sealed class Candidate
         Study = Study.Of(new(field), moves);
         Pieces = field.Occupied.Count;
         KingRank = field.King % 9;
-        LineKey = Math.Min(Line(field.King, 1), Line(field.King, -1));
+        LineKey = Math.Min(Line(field.King, 1, moves), Line(field.King, -1, moves));
+        OpeningKey = Math.Min(Line(field.King, 1, 1), Line(field.King, -1, 1));
 
         var touched = default(Squares);
         foreach (var move in Study.Line)
             touched |= Squares.Of(move.To) | (move.IsDrop ? default : Squares.Of(move.From));
-        ulong plain = Line(field.King, 1), mirrored = Line(field.King, -1);
+        ulong plain = Line(field.King, 1, moves), mirrored = Line(field.King, -1, moves);
         for (var kind = 1; kind <= 7; kind++)
         {
             plain += Mix((ulong)(kind * 1000 + field.Hand[kind]));
@@ -48,10 +51,10 @@ internal sealed class Candidate
 
     private static ulong Piece(Field field, int square, int mirror) => Mix((ulong)(Seen(field.King, square, mirror) * 32 + field.Board[square]));
 
-    private ulong Line(int king, int mirror)
+    private ulong Line(int king, int mirror, int moves)
     {
         ulong key = 0;
-        foreach (var move in Study.Line)
+        foreach (var move in Study.Line.Take(moves))
         {
             var from = move.IsDrop ? 999 : Seen(king, move.From, mirror);
             key = Mix(key + (ulong)((from * 1000 + Seen(king, move.To, mirror)) * 64 + move.Code * 2 + (move.Promotes ? 1 : 0)));

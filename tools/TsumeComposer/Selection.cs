@@ -39,10 +39,10 @@ internal static class Selection
         var level = byDifficulty.Select((candidate, i) => (candidate, i)).ToDictionary(pair => pair.candidate, pair => pair.i * levels / byDifficulty.Count);
         var inLevel = new int[levels];
         var twins = new HashSet<ulong>();
-        var patterns = new Dictionary<string, int>(StringComparer.Ordinal);
+        var patterns = new Dictionary<ulong, int>();
         var lines = new Dictionary<ulong, int>();
         var patternLimit = plan.Count * 9 / 1000;
-        var lineLimit = plan.Moves == 1 ? plan.Count / 12 : plan.Count / 600;
+        var lineLimit = plan.Moves == 1 ? plan.Count / 12 : plan.Count / 400;
         var chosen = new List<Candidate>();
         var byInterest = candidates.OrderByDescending(candidate => candidate.Appeal).ToList();
         // A second round fills up what a level could not give.
@@ -83,8 +83,8 @@ internal static class Selection
         var categories = new List<int>(plan.First);
         foreach (var category in plan.First)
         {
-            // The very first problems should make friends.
-            var friendly = groups[category].MaxBy(Friendliness);
+            // The very first problems should make friends, each in its own way.
+            var friendly = groups[category].MaxBy(candidate => Friendliness(candidate) - 2 * stages.Count(stage => stage.OpeningKey == candidate.OpeningKey));
             if (friendly == null)
                 break;
             groups[category].Remove(friendly);
@@ -98,8 +98,38 @@ internal static class Selection
         }
         stages.AddRange(rest.Select(pair => pair.candidate));
         categories.AddRange(rest.Select(pair => pair.category));
+        Spread(stages, categories, plan.First.Length);
         stages.AddRange(sorted.Skip(part));
+        Spread(stages, categories, part);
         return (stages, [.. categories]);
+    }
+
+    /// <summary>Moves problems with the same solution apart, within their category or a short way along the rising part.</summary>
+    private static void Spread(List<Candidate> stages, List<int> categories, int start)
+    {
+        const int apart = 20, reach = 60;
+        for (var i = start; i < stages.Count; i++)
+        {
+            if (!IsNearAlike(i, stages[i]))
+                continue;
+            for (var j = i + 1; j < stages.Count && (i < categories.Count || j < i + reach); j++)
+            {
+                if (i < categories.Count && categories[j] != categories[i] || IsNearAlike(i, stages[j]))
+                    continue;
+                (stages[i], stages[j]) = (stages[j], stages[i]);
+                break;
+            }
+        }
+
+        bool IsNearAlike(int place, Candidate candidate)
+        {
+            for (var i = Math.Max(0, place - apart); i < place; i++)
+            {
+                if (stages[i].LineKey == candidate.LineKey)
+                    return true;
+            }
+            return false;
+        }
     }
 
     private static double Friendliness(Candidate candidate)

@@ -12,6 +12,9 @@ internal sealed class Solver(Field field)
 
     public readonly Field Field = field;
 
+    /// <summary>Room for moves that those who ask the solver look at in between.</summary>
+    public readonly Move[][] Room = [new Move[MaxMoves], new Move[MaxMoves], new Move[MaxMoves]];
+
     /// <summary>Positions looked at so far.</summary>
     public long Nodes;
 

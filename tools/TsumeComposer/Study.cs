@@ -12,7 +12,7 @@ internal sealed class Study
     public bool HasInterposition;
     public int LeftInHand;
     /// <summary>The 3 x 3 field around the mated king, the same for both mirror images.</summary>
-    public string FinalPattern = "";
+    public ulong FinalPattern;
     public Themes Themes;
     public double Difficulty, Interest;
 
@@ -40,7 +40,7 @@ internal sealed class Study
         study.Play(solver, moves);
         study.FinalPattern = Pattern(field);
         // A mate in which more pieces take part is prettier than the gold on the head of a lonely king.
-        study.Interest += 0.4 * Math.Min(4, study.FinalPattern.Count(cell => cell is not ('0' or '#')) - 2);
+        study.Interest += 0.4 * Math.Min(4, PiecesIn(study.FinalPattern) - 2);
         for (var kind = 1; kind <= 7; kind++)
             study.LeftInHand += field.Hand[kind];
         for (var i = study.Line.Count - 1; i >= 0; i--)
@@ -54,8 +54,8 @@ internal sealed class Study
     private void Play(Solver solver, int moves)
     {
         var field = solver.Field;
-        var checks = new Move[400];
-        var replies = new Move[400];
+        var checks = solver.Room[0];
+        var replies = solver.Room[1];
         var left = moves;
         var kinds = 0;
         while (true)
@@ -122,28 +122,27 @@ internal sealed class Study
             left--;
 
             // The defender.
-            var options = Sort(replies, solver.Replies(replies), king, solver);
+            var options = solver.Replies(replies);
             if (options == 0)
             {
                 Difficulty += weight * Math.Max(0, surprise);
                 break;
             }
-            var longest = 0;
+            var checker = Checker(field);
+            int longest = 0, equal = 0, bestPlace = 0;
             var best = default(Move);
-            var equal = 0;
             for (var i = 0; i < options; i++)
             {
                 var caught = field.Play(replies[i]);
                 var length = solver.Length(left - 1);
                 field.TakeBack(replies[i], caught);
-                if (length > longest)
-                {
-                    longest = length;
-                    best = replies[i];
-                    equal = 0;
-                }
-                if (length == longest)
-                    equal++;
+                if (length < longest)
+                    continue;
+                // Of equals the game's defender takes the one that its list of legal moves has first.
+                var place = Place(replies[i], king, checker);
+                equal = length > longest ? 1 : equal + 1;
+                if (length > longest || place < bestPlace)
+                    (longest, best, bestPlace) = (length, replies[i], place);
             }
             Difficulty += 0.4 * Math.Log2(equal + options * 0.25 + 1);
             if (best.To == found.To)
@@ -171,7 +170,7 @@ internal sealed class Study
     {
         var field = solver.Field;
         var taken = field.Play(check);
-        var replies = new Move[400];
+        var replies = solver.Room[2];
         var count = solver.Replies(replies);
         var refutations = 0;
         for (var i = 0; i < count && refutations < 3; i++)
@@ -190,24 +189,19 @@ internal sealed class Study
 
     private static int Distance(int a, int b) => Math.Max(Math.Abs(a / 9 - b / 9), Math.Abs(a % 9 - b % 9));
 
-    /// <summary>Puts replies in the order in which the game lists its legal moves.</summary>
-    private static int Sort(Move[] replies, int count, int king, Solver solver)
+    private static int Checker(Field field)
     {
-        if (count == 0)
-            return 0;
-        var checker = -1;
-        var field = solver.Field;
         var occupied = field.Occupied;
         for (var pieces = field.Attacker; pieces.Any; pieces = pieces.WithoutFirst)
         {
-            if (Reach.Attacks(field.Board[pieces.First], pieces.First, occupied).Has(king))
-                checker = pieces.First;
+            if (Reach.Attacks(field.Board[pieces.First], pieces.First, occupied).Has(field.King))
+                return pieces.First;
         }
-        Array.Sort([.. replies.Take(count).Select(reply => Order(reply, king, checker))], replies, 0, count);
-        return count;
+        return -1;
     }
 
-    private static int Order(Move reply, int king, int checker)
+    /// <summary>Where a reply comes in the order in which the game lists its legal moves.</summary>
+    private static int Place(Move reply, int king, int checker)
     {
         if (reply.Code == 24)
         {
@@ -229,20 +223,32 @@ internal sealed class Study
         return 1000 + Distance(checker, reply.To) * 1000 + origin * 2 + (reply.Promotes ? 0 : 1);
     }
 
-    private static string Pattern(Field field)
+    /// <summary>Nine cells of six bits, 63 beyond the edge.</summary>
+    private static ulong Pattern(Field field)
     {
-        Span<char> plain = stackalloc char[9], mirrored = stackalloc char[9];
-        int king = field.King, i = 0;
+        ulong plain = 0, mirrored = 0;
+        var king = field.King;
         for (var file = -1; file <= 1; file++)
         {
             for (var rank = -1; rank <= 1; rank++)
             {
                 int x = king / 9 + file, y = king % 9 + rank;
-                var code = x is < 0 or > 8 || y is < 0 or > 8 ? '#' : (char)('0' + field.Board[x * 9 + y]);
-                plain[i++] = code;
-                mirrored[(1 - file) * 3 + rank + 1] = code;
+                var code = x is < 0 or > 8 || y is < 0 or > 8 ? 63UL : field.Board[x * 9 + y];
+                plain |= code << ((file + 1) * 3 + rank + 1) * 6;
+                mirrored |= code << ((1 - file) * 3 + rank + 1) * 6;
             }
         }
-        return new(plain.SequenceCompareTo(mirrored) <= 0 ? plain : mirrored);
+        return Math.Min(plain, mirrored);
+    }
+
+    private static int PiecesIn(ulong pattern)
+    {
+        var pieces = 0;
+        for (; pattern != 0; pattern >>= 6)
+        {
+            if ((pattern & 63) is not (0 or 63))
+                pieces++;
+        }
+        return pieces;
     }
 }

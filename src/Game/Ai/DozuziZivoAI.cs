@@ -56,7 +56,7 @@ public sealed class DozuziZivoAI : AIBase, IEnginePlayer
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"DozuziZivo定跡の読み込み失敗: {exception.Message}");
+            Log.Error($"DozuziZivo定跡の読み込み失敗: {exception.Message}");
         }
     }
 

@@ -90,12 +90,11 @@ public abstract partial class GameControllerBase
 
         void Play(ref GameProgram.Te te, GameProgram.Pos last)
         {
-            int side = gameProgram.gameSengo, count = 0;
-            var legal = new GameProgram.Te[Kyokumen.MoveBufferSize];
-            gameProgram.kyokumen.MakeMoves(side, ref count, ref legal);
+            int side = gameProgram.gameSengo;
+            var legal = gameProgram.kyokumen.LegalMoves(side);
             gameProgram.kyokumen.Move(side, ref te);
             gameProgram.gameSengo = 1 - side;
-            texts.Add(te.PrintKifuForSNS(side == 0 ? 1 : 0, gameProgram.kyokumen, legal, count, last));
+            texts.Add(te.PrintKifuForSNS(side == 0 ? 1 : 0, gameProgram.kyokumen, legal, legal.Length, last));
             moves.Add(te);
         }
 

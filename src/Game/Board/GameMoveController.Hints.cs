@@ -124,6 +124,8 @@ public abstract partial class GameMoveController
             situationLog[turn] = Array.FindLast(situationLog[..turn], static earlier => earlier != 0);
             if (gameEnd) break;
         }
+        // Nobody is ahead at the start, also when everything has been taken back.
+        if (GetFullGameTurn() == 0) SituationGaugePrint(0);
         situationUsing = false;
     }
 

@@ -40,14 +40,9 @@ public abstract partial class GameMoveController
         var targets = new HashSet<PanelNode>();
         if (SaveData.BegConf1Target == 1 && !gameEnd)
         {
-            var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
             for (int side = 0; side < 2; side++)
-            {
-                int count = 0;
-                gameProgram.kyokumen.MakeMoves(side, ref count, ref buffer);
-                foreach (var te in buffer.AsSpan(0, count))
+                foreach (var te in gameProgram.kyokumen.LegalMoves(side))
                     if (!te.IsDrop && Panel(te._to) is { HasPiece: true } taken) targets.Add(taken);
-            }
         }
         for (int dan = 1; dan <= height; dan++)
             for (int suji = 1; suji <= width; suji++) panelNodeArray[dan][suji].SetTarget(targets.Contains(panelNodeArray[dan][suji]));

@@ -7,8 +7,6 @@ namespace Shogi.Game.LocalGame;
 // Take-backs and hints, which cost something.
 public sealed partial class GameController
 {
-    private const string DatePattern = "yyyy/MM/dd HH:mm:ss";
-
     private bool _videoHintFlg;
 
     public PaidMatta PaidMatta { get; }
@@ -56,7 +54,7 @@ public sealed partial class GameController
         if (_videoHintFlg && CanShowHint && OnShowHint())
         {
             _videoHintFlg = false;
-            SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, DatePattern);
+            SaveData.HintVideoLastUseTime = LoginTimer.NowDateTime.ToPattern();
             EconomyHooks.InsertVideo(new VideoUse("ヒント", 4, cpuLevel, log.Count));
         }
     }

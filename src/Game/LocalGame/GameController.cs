@@ -102,7 +102,8 @@ public sealed partial class GameController : GameMoveController
         if (komaMoving || mattaCyecling || IsStopped()) return;
         if (!cpuTimer.Runs) return;
         if (cpuTimer.UpdateTimer(Clock.Delta)) Run(TimeUp(gameProgram.gameSengo));
-        ClockMoved?.Invoke();
+        // Nobody can read hundredths sixty times a second, and each time costs a picture.
+        if (Clock.Frame % 3 == 0 || !cpuTimer.Runs) ClockMoved?.Invoke();
     }
 
     private IEnumerator FirstTurn()

@@ -37,7 +37,8 @@ internal sealed class ResultPanel : UiDialog
         _handle = Sheet.Add(new Handle(game));
         _words = Sheet.Add(new UiText(320, 243, new TextSource(() => game.endText), 24, Tone.Mid, TextAlign.Centre, max: Room)
         {
-            Fit = TextFit.Wrap, LineHeight = 32,
+            Fit = TextFit.Wrap,
+            LineHeight = 32,
         });
         _summary = Sheet.Add(new Summary(game));
         Sheet.Add(new UiText(Left, 428, Localization.Label("play.next"), 24, Tone.Text, font: Font.SerifBold, max: Room));

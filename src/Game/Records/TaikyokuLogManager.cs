@@ -10,8 +10,6 @@ namespace Shogi.Game.Records;
 /// </summary>
 public static class TaikyokuLogManager
 {
-    private const string DatePattern = "yyyy/MM/dd HH:mm:ss";
-
     /// <summary>The moves of a game in the text that slots, the server and shared problems keep.</summary>
     public static string KifuToString(IEnumerable<GameProgram.Te> te) => KifuUtility.KifuToString(te);
 
@@ -27,7 +25,7 @@ public static class TaikyokuLogManager
 
     public static string Write(TaikyokuLogData entry) => string.Create(
         CultureInfo.InvariantCulture,
-        $"{DateTimeConverter.DateTimeToString(entry.date, DatePattern)},{(int)entry.playerType},{entry.sente},{entry.result}_");
+        $"{entry.date.ToPattern()},{(int)entry.playerType},{entry.sente},{entry.result}_");
 
     /// <summary>Entries that can't be read are left out.</summary>
     public static IEnumerable<TaikyokuLogData> Read(string text)

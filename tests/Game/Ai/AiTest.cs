@@ -39,14 +39,6 @@ public abstract class AiTest : IDisposable
         return (position, side);
     }
 
-    protected static GameProgram.Te[] Moves(Kyokumen position, int side)
-    {
-        var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
-        var count = 0;
-        position.MakeMoves(side, ref count, ref buffer);
-        return buffer[..count];
-    }
-
     /// <summary>Lets a player answer as a board does.</summary>
     protected GameProgram.Te Ask(AIBase player, Kyokumen position)
     {

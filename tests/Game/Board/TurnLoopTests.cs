@@ -38,7 +38,7 @@ public class TurnLoopTests
                 Assert.True(replay.kyokumen.TryFindLegal(i % 2, game.log[i], out var te));
                 replay.kyokumen.Move(i % 2, ref te);
             }
-            bool mate = FakePlayers.Legal(replay.kyokumen, game.log.Count % 2).Length == 0;
+            bool mate = replay.kyokumen.LegalMoves(game.log.Count % 2).Length == 0;
             endings.Add(mate ? "mate" : game.maxTurnFlg ? "limit" : "repetition");
             Assert.Equal(mate, game.endText.EndsWith("の勝ちです", StringComparison.Ordinal));
             Assert.Equal(-1, game.GameEnd(0, false, false));
@@ -222,7 +222,7 @@ public class TurnLoopTests
         SaveData.HintOnePlay = 2;
         var players = new FakePlayers
         {
-            Answer = (position, side) => FakePlayers.Legal(position, side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")),
+            Answer = (position, side) => position.LegalMoves(side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")),
         };
         using var game = new TestGame(players: players);
         players.m_fIsThinking = true;
@@ -282,6 +282,9 @@ public class TurnLoopTests
             Assert.Equal(-500, game.nowSituation);
         }
         Assert.Single(game.log);
+        Assert.True(game.Matta());
+        game.Pass(1);
+        Assert.Equal((0, 0), (game.log.Count, game.nowSituation));
     }
 
     [Fact]

@@ -10,7 +10,6 @@ namespace Shogi.Game.Shell;
 public sealed class MainManager : Component
 {
     public const string StartScene = "_Start";
-    private const string OpeningBook = "books/bookDB.txt";
 
     /// <summary>Nobody waits longer for the server; the title comes without it.</summary>
     private const double Patience = 10;
@@ -49,7 +48,6 @@ public sealed class MainManager : Component
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
-        if (Assets.Has(OpeningBook)) ShogiSingleton.instance.jousekiData = [File.ReadAllLines(Assets.PathOf(OpeningBook))];
         ShogiSingleton.instance.Start();
         GameController.FileInterruptedGame();
         app.Persistent.Attach<MainManager>();
@@ -105,7 +103,7 @@ public sealed class MainManager : Component
     {
         if (user.GenerateId.Length > 0) SaveData.GenerateId = user.GenerateId;
         GameControllerBase.DebugMode = user.Debug;
-        SaveData.InstallTime = DateTimeConverter.DateTimeToString(user.Registered, "yyyy/MM/dd HH:mm:ss");
+        SaveData.InstallTime = user.Registered.ToPattern();
         RegisterEnd = ConnectEnd = true;
         TellAccount(isNew: true);
     }
