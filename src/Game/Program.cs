@@ -1,12 +1,13 @@
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Shell;
 using Shogi.Stage;
+using VK;
 
 namespace Shogi.Game;
 
 public static class Program
 {
     public static int Main(string[] arguments) =>
-        Desktop.Run("将棋", "shogi", "5.9.0", arguments, Screens.All(), MainManager.Begin,
+        Desktop.Run("将棋", "shogi", ApplicationExtensions.Version, arguments, Screens.All(), MainManager.Begin,
             static canvas => PieceArt.Draw(canvas, PieceStyle.Japanese, PieceCode.King, 64, 62, 132));
 }

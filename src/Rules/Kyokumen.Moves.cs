@@ -15,6 +15,15 @@ public partial class Kyokumen
         count = writer.Count;
     }
 
+    /// <summary>All legal moves of a side in the same order, for those who don't count on speed.</summary>
+    [SkipLocalsInit]
+    public GameProgram.Te[] LegalMoves(int side)
+    {
+        var writer = new MoveWriter(stackalloc GameProgram.Te[MoveBufferSize], 0);
+        new MoveGenerator(this, side).Generate(ref writer);
+        return writer.Moves.ToArray();
+    }
+
     /// <summary>How many legal moves a side has.</summary>
     public int CountMoves(int side)
     {

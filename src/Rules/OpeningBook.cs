@@ -15,17 +15,21 @@ public static class OpeningBook
     {
         var book = new Dictionary<string, List<string>>(StringComparer.Ordinal);
         List<string>? moves = null;
-        foreach (var line in lines)
-        {
-            if (moves is not null && !line.Contains(Header, StringComparison.Ordinal))
-            {
-                moves.Add(line);
-                continue;
-            }
-            var key = line.Replace(Header, "", StringComparison.Ordinal);
-            if (!book.TryGetValue(key, out moves)) { book[key] = moves = []; }
-        }
+        foreach (var line in lines) { Add(book, line, ref moves); }
         return book;
+    }
+
+    /// <summary>Adds one line of the text, for those who read it bit by bit.</summary>
+    /// <param name="moves">The lines of the position named last; none before the first line.</param>
+    public static void Add(Dictionary<string, List<string>> book, string line, ref List<string>? moves)
+    {
+        if (moves is not null && !line.Contains(Header, StringComparison.Ordinal))
+        {
+            moves.Add(line);
+            return;
+        }
+        var key = line.Replace(Header, "", StringComparison.Ordinal);
+        if (!book.TryGetValue(key, out moves)) { book[key] = moves = []; }
     }
 
     /// <summary>A move and its expected reply for each line of a position, in the book's order.</summary>

@@ -123,7 +123,7 @@ public sealed class App
     public SKImage Capture(int pixelWidth = CanvasWidth)
     {
         int height = pixelWidth * CanvasHeight / CanvasWidth;
-        using var surface = SKSurface.Create(new SKImageInfo(pixelWidth, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(pixelWidth, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         bool dirty = Dirty;
         Draw(surface.Canvas, pixelWidth, height);
         Dirty = dirty;

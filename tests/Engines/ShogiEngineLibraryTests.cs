@@ -24,6 +24,32 @@ public class ShogiEngineLibraryTests
     }
 
     [Fact]
+    public void The_same_seed_plays_the_same_game()
+    {
+        var games = new List<string>();
+        foreach (var seed in (int[])[7, 7, 8])
+        {
+            var library = new ShogiEngineLibrary(seed);
+            var engine = library.ConstructEngine();
+            var game = new FedGame(library, engine);
+            library.SetComLevel(engine, 3);
+            var moves = "";
+            for (var ply = 0; ply < 16; ply++)
+            {
+                game.Update();
+                var move = game.Think();
+                moves += string.Join(' ', move) + "|";
+                game.Play(move);
+            }
+
+            games.Add(moves);
+        }
+
+        Assert.Equal(games[0], games[1]);
+        Assert.NotEqual(games[0], games[2]);
+    }
+
+    [Fact]
     public void Mates_and_lost_positions_have_the_ends_of_the_scale()
     {
         var game = new FedGame(_library, _engine);

@@ -35,13 +35,11 @@ public class NotationTests
     {
         Assert.True(SfenUtil.TryReadPosition(sfen, out var position, out var side));
         Assert.True(position.TryFindLegal(side, SfenUtil.SfenTe(position, move, side), out var te));
-        var moves = new Te[Kyokumen.MoveBufferSize];
-        var count = 0;
-        position.MakeMoves(side, ref count, ref moves);
+        var moves = position.LegalMoves(side);
         var lastTo = last == "" ? default : KyokumenUtil.ConvertPos(last[0] - '0', last[1] - 'a' + 1);
 
-        Assert.Equal(players, te.PrintKifuForSNS(1 - side, position, moves, count, lastTo));
-        Assert.Equal(kif, te.PrintOnly(side, moves, count, lastTo, te.promote, isHirate: true));
+        Assert.Equal(players, te.PrintKifuForSNS(1 - side, position, moves, moves.Length, lastTo));
+        Assert.Equal(kif, te.PrintOnly(side, moves, moves.Length, lastTo, te.promote, isHirate: true));
         Assert.Equal(record, te.PrintData());
         Assert.True(position.TryFindLegal(side, new Te(record, side), out var read));
         Assert.Equal(te, read);

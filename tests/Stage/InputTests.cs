@@ -55,6 +55,21 @@ public class InputTests
     }
 
     [Fact]
+    public void AnArrowDoesNotJumpOverAWideNeighbour()
+    {
+        using var game = new Headless(new SceneRegistry());
+        var nodes = ((SKRect[])[new(0, 0, 200, 50), new(0, 60, 700, 260), new(0, 270, 200, 320), new(220, 270, 420, 320)])
+            .Select(box => game.App.Persistent.Add(new Node(box.Left, box.Top, box.Width, box.Height) { Focusable = true })).ToList();
+        game.Press(Key.Tab);
+        int[] way = [.. ((Key[])[Key.Down, Key.Down, Key.Left, Key.Up, Key.Up]).Select(key =>
+        {
+            game.Press(key);
+            return nodes.IndexOf(game.App.Input.Focus!);
+        })];
+        Assert.Equal([1, 3, 2, 1, 0], way);
+    }
+
+    [Fact]
     public void WhatOutlivesASceneIsNeitherHeldNorTypedIntoAfterIt()
     {
         var scenes = new SceneRegistry();

@@ -185,6 +185,15 @@ public class WidgetsTests
         _game.Press(Key.Down);
         _game.Press(Key.Enter);
         Assert.Equal((17, choice), (choice.Selected, _game.App.Input.Focus));
+        // The keys go on from the chosen row in a menu that the mouse has opened, too.
+        foreach (var (key, selected) in ((Key, int)[])[(Key.Up, 16), (Key.Home, 0), (Key.End, 19)])
+        {
+            _game.Tap(choice);
+            _game.Press(key);
+            _game.Press(Key.Enter);
+            Assert.Equal(selected, choice.Selected);
+        }
+        _game.App.Input.SetFocus(choice, visible: true);
         _game.Press(Key.Enter);
         _game.App.Input.PressBack();
         Assert.False(choice.IsOpen);

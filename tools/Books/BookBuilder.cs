@@ -13,7 +13,7 @@ internal sealed class BookBuilder(Analyst analyst)
     private const int PositionsAPly = 230;
 
     /// <summary>A line's move may search this much worse than the best: ranging rook openings always do a little.</summary>
-    private const int LineLoss = 130;
+    private const int LineLoss = 180;
 
     /// <summary>An added move may search this much worse than the best.</summary>
     private const int AddedLoss = 30;

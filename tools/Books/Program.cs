@@ -21,7 +21,7 @@ builder.Build(lines);
 Directory.CreateDirectory("assets/books");
 Directory.CreateDirectory("assets/engine");
 builder.WriteEngineBook("assets/engine/book.tsv", 60);
-builder.WriteEngineBook("assets/engine/joseki.dat", 130);
+builder.WriteEngineBook("assets/engine/joseki.dat", 180);
 var written = builder.WriteGameBook("assets/books/bookDB.txt", 10, 300);
 Console.WriteLine($"{builder.Nodes.Count} positions for the engines, {written} for the game");
 return WriteDigests();

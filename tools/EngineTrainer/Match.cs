@@ -66,10 +66,7 @@ internal static class Match
 
     private sealed class Contestant
     {
-        public Contestant(string name) => Searcher = new Searcher(Players.Evaluator(name.Split('+')[0]), new TranspositionTable(16 << 20))
-        {
-            Experiment = name.Contains('+') ? int.Parse(name.Split('+')[1]) : 0,
-        };
+        public Contestant(string name) => Searcher = new Searcher(Players.Evaluator(name), new TranspositionTable(16 << 20));
 
         public Searcher Searcher { get; }
 

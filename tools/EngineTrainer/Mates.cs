@@ -19,7 +19,7 @@ internal static class Mates
             {
                 position.Do(game.Moves[ply]);
                 if (ply < game.Moves.Length - 12) continue;
-                if (solver.Solve(position, 20000, new StopSignal(), out _) == Move.None) continue;
+                if (solver.Solve(position, 150000, new StopSignal(), out _) == Move.None) continue;
                 for (var plies = 1; plies <= 7; plies += 2)
                 {
                     if (!MateIn(position, plies)) continue;

@@ -10,6 +10,7 @@ internal sealed class NetworkTrainer
 {
     private const int Batch = 16384;
     private const int Slice = 16;
+    private const float FirstRate = 0.001f;
 
     private readonly int _width;
     private readonly FactoredTable _rows, _values;
@@ -47,7 +48,6 @@ internal sealed class NetworkTrainer
         var (train, test) = Samples.Load(paths);
         Console.WriteLine($"{train.Count} positions to learn from, {test.Count} to test with");
         var trainer = new NetworkTrainer(width);
-        var rate = float.Parse(Environment.GetEnvironmentVariable("LR") ?? "0.001");
         for (var epoch = 0; epoch < epochs; epoch++)
         {
             var watch = Stopwatch.StartNew();
@@ -56,7 +56,7 @@ internal sealed class NetworkTrainer
             {
                 Pause.WhileMeasuring();
                 var done = (epoch + (float)first / train.Count) / epochs;
-                trainer.Learn(train, first, rate * (0.02f + 0.98f * (1 + MathF.Cos(done * MathF.PI)) / 2));
+                trainer.Learn(train, first, FirstRate * (0.02f + 0.98f * (1 + MathF.Cos(done * MathF.PI)) / 2));
             }
 
             Console.WriteLine($"epoch {epoch + 1}: {trainer.Loss(test):F5}, {watch.Elapsed.TotalSeconds:F0} s");

@@ -11,20 +11,33 @@ internal static class Openings
         .Where(line => line.Length > 0 && line[0] != '#')
         .Select(line => line[(line.IndexOf(':') + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => Notation.ParseMove(word)).ToArray())]);
 
-    /// <summary>A position that people reach: somewhere on a line of the opening books, sometimes with a stray move after it.</summary>
-    public static unsafe Position Known(ref Rng random)
+    /// <summary>A position that people reach: somewhere on a line of the opening books, with some stray moves after it when allowed.</summary>
+    public static unsafe Position Known(ref Rng random, int mostStrays = 2)
     {
         var line = Lines.Value[random.Below(Lines.Value.Length)];
         var position = new Position();
         foreach (var move in line.AsSpan(0, random.Below(line.Length + 1))) position.Do(move);
         var moves = stackalloc int[Position.MaxMoves];
-        for (var strays = random.Below(3); strays > 0; strays--)
+        for (var strays = random.Below(mostStrays + 1); strays > 0; strays--)
         {
             var move = moves[random.Below(position.Generate<SensibleMoves>(moves))];
             if (!Move.IsDrop(move) && position.ExchangeGains(move, 0)) position.Do(move);
         }
 
         return position;
+    }
+
+    /// <summary>Whether these are the first moves of a line of the opening books.</summary>
+    public static bool IsKnown(ReadOnlySpan<ushort> moves)
+    {
+        foreach (var line in Lines.Value)
+        {
+            var same = moves.Length <= line.Length;
+            for (var i = 0; same && i < moves.Length; i++) same = moves[i] == line[i];
+            if (same) return true;
+        }
+
+        return false;
     }
 
     /// <summary>The start position after some quiet random moves that lose nothing at once.</summary>

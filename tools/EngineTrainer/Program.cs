@@ -7,16 +7,30 @@ return args switch
     ["match", ..] => Match.Run(args[1..]),
     ["selfplay", var evaluation, var path, var nodes, var threads, var games] =>
         SelfPlay.Run(evaluation, path, int.Parse(nodes), int.Parse(threads), int.Parse(games)),
-    ["linear", var output, var epochs, .. var paths] => LinearTrainer.Run(output, int.Parse(epochs), paths),
     ["train", var output, var width, var epochs, .. var paths] => NetworkTrainer.Run(output, int.Parse(width), int.Parse(epochs), paths),
     ["mates", var output, var each, .. var paths] => Mates.Collect(output, int.Parse(each), paths),
     ["solve", var path, var milliseconds] => Mates.Solve(path, int.Parse(milliseconds)),
     ["levels", var lowest, var highest, var threads] => LevelTable.Run(int.Parse(lowest), int.Parse(highest), int.Parse(threads)),
+    ["games", var output, var count, .. var paths] => GameCollection.Run(output, int.Parse(count), paths),
+    ["cancel", var searches] => Cancellation.Run(int.Parse(searches)),
     _ => Usage(),
 };
 
 static int Usage()
 {
-    Console.Error.WriteLine("perft | speed [nodes] | match A B [games] [nodes|-ms]");
+    Console.Error.WriteLine("""
+        Trains and measures the engine. An evaluation is "shipped", "base" (the frozen first one) or a file of weights.
+        Run it from the root of the repository.
+
+        selfplay EVALUATION GAMES-FILE NODES THREADS COUNT    plays games to learn from; may be stopped and started again
+        train WEIGHTS-FILE WIDTH EPOCHS GAMES-FILE...         trains a network
+        match EVALUATION EVALUATION [GAMES] [NODES or -MS] [THREADS]
+        levels LOWEST HIGHEST THREADS                         plays each level against the one below
+        games RECORDS-FILE COUNT GAMES-FILE...                writes the game collection from self-play
+        mates POSITIONS-FILE EACH GAMES-FILE...               collects mates in 3, 5 and 7
+        solve POSITIONS-FILE MS                               counts the mates found in that time
+        cancel COUNT                                          stops searches at random moments
+        perft | speed [NODES] [EVALUATION]
+        """);
     return 2;
 }

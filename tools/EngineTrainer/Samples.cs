@@ -10,6 +10,8 @@ internal sealed class Samples
     /// <summary>Points at which a side wins about 73 % of its games.</summary>
     public const float Scale = 600;
 
+    private const float ResultShare = 0.1f;
+
     private readonly short[] _features;
     private readonly byte[] _info;
     private readonly float[] _scores;
@@ -27,9 +29,6 @@ internal sealed class Samples
 
     public int Count => _scores.Length;
 
-    /// <summary>How much the end of the game counts beside the searched score.</summary>
-    public float ResultShare { get; init; } = float.Parse(Environment.GetEnvironmentVariable("SHARE") ?? "0.3");
-
     public ReadOnlySpan<short> Features(int index) => _features.AsSpan(_order[index] * Pieces, Pieces);
 
     public (int BlackKing, int WhiteKing, int Side) Info(int index)
@@ -38,6 +37,7 @@ internal sealed class Samples
         return (_info[at], _info[at + 1], _info[at + 2]);
     }
 
+    /// <summary>What a prediction should be. Results count little: a network soon learns single games by heart.</summary>
     public float Target(int index) => ResultShare * _results[_order[index]] + (1 - ResultShare) * _scores[_order[index]];
 
     /// <summary>The chance to win by the searched score alone, which has far less noise than the results of few games.</summary>

@@ -43,7 +43,9 @@ internal static class SelfPlay
 
     private static GameFile.Game Play(Searcher searcher, ref Rng random, int nodes)
     {
-        var position = random.Below(4) > 0 ? Openings.Known(ref random) : Openings.Random(new Rng(random.Next()), 2 + random.Below(12));
+        // Every second game is played as well as it can be; the game collection is made of these.
+        var clean = random.Below(2) == 0;
+        var position = clean ? Openings.Known(ref random, 0) : random.Below(2) == 0 ? Openings.Known(ref random) : Openings.Random(new Rng(random.Next()), 2 + random.Below(12));
         var moves = new List<ushort>();
         var scores = new List<short>();
         for (var ply = 1; ply <= position.Ply; ply++)
@@ -54,7 +56,7 @@ internal static class SelfPlay
 
         searcher.Prepare();
         var decided = 0;
-        var strayUntil = position.Ply + random.Below(40);
+        var strayUntil = clean ? 0 : position.Ply + random.Below(40);
         while (position.Ply < LongestGame)
         {
             Pause.WhileMeasuring();

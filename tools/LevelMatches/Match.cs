@@ -38,12 +38,10 @@ internal sealed class Match(App app, Random random) : IAiScreen
             while (_log.Count < LongestGame)
             {
                 var side = _game.gameSengo;
-                var moves = new GameProgram.Te[Kyokumen.MoveBufferSize];
-                var count = 0;
-                _game.kyokumen.MakeMoves(side, ref count, ref moves);
-                if (count == 0) return side;
-                var te = _log.Count < RandomMoves ? moves[random.Next(count)] : Ask(players[side]);
-                if (!moves.AsSpan(0, count).Contains(te)) throw new InvalidOperationException($"{players[side]} played {te}, which is no legal move");
+                var moves = _game.kyokumen.LegalMoves(side);
+                if (moves.Length == 0) return side;
+                var te = _log.Count < RandomMoves ? moves[random.Next(moves.Length)] : Ask(players[side]);
+                if (!moves.Contains(te)) throw new InvalidOperationException($"{players[side]} played {te}, which is no legal move");
                 _game.kyokumen.Move(side, ref te);
                 MLayer.Instance.AddMove(te);
                 _log.Add(te);

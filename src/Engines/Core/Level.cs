@@ -15,16 +15,16 @@ internal readonly record struct Level(int Nodes, int Depth, int Mates, int Lines
 
     private static readonly Level[] Levels =
     [
-        new(150, 1, 0, 6, 200),
-        new(400, 2, 0, 6, 150),
-        new(1000, 3, 50, 5, 100),
-        new(2500, 4, 200, 4, 70),
-        new(6000, 6, 500, 4, 45),
-        new(12000, 8, 1000, 3, 25),
-        new(25000, 10, 2000, 1, 0),
-        new(60000, 14, 5000, 1, 0),
-        new(150000, Searcher.MaxDepth, 15000, 1, 0),
-        new(400000, Searcher.MaxDepth, 40000, 1, 0),
+        new(300, 2, 0, 6, 150),
+        new(900, 3, 100, 5, 110),
+        new(1800, 4, 300, 4, 80),
+        new(4500, 6, 600, 4, 45),
+        new(9000, 8, 1000, 3, 25),
+        new(17000, 10, 2000, 2, 12),
+        new(34000, 12, 4000, 1, 0),
+        new(75000, 16, 8000, 1, 0),
+        new(165000, Searcher.MaxDepth, 20000, 1, 0),
+        new(360000, Searcher.MaxDepth, 40000, 1, 0),
     ];
 
     public static Level Of(int level) => Levels[Math.Clamp(level, 1, Levels.Length) - 1];

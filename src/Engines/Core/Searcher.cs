@@ -50,8 +50,6 @@ internal sealed unsafe class Searcher
 
     public Position Position => _position;
 
-    public int Experiment { get; init; }
-
     /// <summary>Forgets all earlier searches, so that the next one depends on its position alone.</summary>
     /// <param name="nodes">How long the next search will be at most.</param>
     public void Prepare(long nodes = long.MaxValue)
@@ -518,29 +516,6 @@ internal sealed unsafe class Searcher
         }
 
         if (inCheck && count == 0) return -Score.Mate + ply;
-        if ((Experiment & 2) != 0 && !inCheck && depth == 0 && best < beta)
-        {
-            count = _position.Generate<QuietMoves>(buffer);
-            for (var i = 0; i < count; i++)
-            {
-                var move = buffer[i];
-                if (!_position.GivesCheck(move) || !_position.ExchangeGains(move, 0)) continue;
-                Make(move, ply);
-                var value = -Quiesce(-beta, -alpha, ply + 1, depth - 1);
-                _position.Undo();
-                if (_stop) return 0;
-                if (value <= best) continue;
-                best = value;
-                if (value <= alpha) continue;
-                alpha = value;
-                bestMove = move;
-                if (beta - alpha > 1) KeepLine(ply, move);
-                if (value < beta) continue;
-                bound = Bound.Lower;
-                break;
-            }
-        }
-
         _table.Store(key, bestMove, ToTable(best, ply), evaluation, 0, bound);
         return best;
     }

@@ -55,16 +55,7 @@ public class AI1 : AIBase
     }
 
     /// <summary>Material as side 0 sees it.</summary>
-    public int EvaluateKomawari(Kyokumen kyokumen)
-    {
-        var value = 0;
-        for (var dan = 1; dan <= 9; dan++)
-        {
-            foreach (var code in kyokumen.Board[dan].AsSpan(1, 9)) value += PieceValue[(int)code];
-        }
-        for (var kind = 1; kind <= 7; kind++) value += HandValue[kind] * (kyokumen.Hand[0][kind] - kyokumen.Hand[1][kind]);
-        return value;
-    }
+    public int EvaluateKomawari(Kyokumen kyokumen) => Material(kyokumen);
 
     /// <summary>The places of the pieces as side 0 sees them; 0 without both kings.</summary>
     public int EvaluateLayout(Kyokumen kyokumen)
@@ -104,7 +95,7 @@ public class AI1 : AIBase
     /// <summary>The search from the root, one candidate a frame; its value is in <see cref="AIBase.bestVal"/> at the end.</summary>
     protected virtual IEnumerator AlphaBeta(int sengo, int depthMax, int alpha, int beta, Kyokumen kyokumen)
     {
-        var moves = LegalMoves(kyokumen, sengo);
+        var moves = kyokumen.LegalMoves(sengo);
         SetProgressRate(0f);
         yield return null;
         yield return TryCandidates(moves, sengo, depthMax, alpha, beta, kyokumen);

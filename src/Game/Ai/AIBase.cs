@@ -8,7 +8,7 @@ namespace Shogi.Game.AI;
 /// A computer player. <see cref="Think"/> starts and returns at once; the caller polls <see cref="GetProgressRate"/> once a
 /// frame, and when it reads 100 <see cref="GetBestMove"/> has the answer. Whatever happens to a think, it gets there.
 /// </summary>
-public abstract class AIBase : Component
+public abstract class AIBase : Component, IComputerPlayer
 {
     /// <summary>Values of a piece in hand, by base kind.</summary>
     protected static readonly int[] HandValue = [0, 104, 278, 308, 443, 533, 683, 770, 9999];
@@ -33,7 +33,7 @@ public abstract class AIBase : Component
     public int bestVal;
 
     /// <summary>The best move found so far; the empty move when there is none.</summary>
-    public GameProgram.Te bestTe;
+    public GameProgram.Te bestTe { get; protected set; }
 
     /// <summary>The best move of the think before.</summary>
     public GameProgram.Te preBestTe;
@@ -97,13 +97,16 @@ public abstract class AIBase : Component
 
     protected void SetProgressRate(float rate) => progressRate = (int)MathF.Ceiling(rate * 100);
 
-    /// <summary>All legal moves of a side in the order of the rules.</summary>
-    protected static GameProgram.Te[] LegalMoves(Kyokumen position, int side)
+    /// <summary>The pieces on the board and in the hands as side 0 sees them.</summary>
+    protected static int Material(Kyokumen kyokumen)
     {
-        var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
-        var count = 0;
-        position.MakeMoves(side, ref count, ref buffer);
-        return buffer[..count];
+        var value = 0;
+        for (var dan = 1; dan <= 9; dan++)
+        {
+            foreach (var code in kyokumen.Board[dan].AsSpan(1, 9)) value += PieceValue[(int)code];
+        }
+        for (var kind = 1; kind <= 7; kind++) value += HandValue[kind] * (kyokumen.Hand[0][kind] - kyokumen.Hand[1][kind]);
+        return value;
     }
 
     /// <summary>
@@ -136,7 +139,7 @@ public abstract class AIBase : Component
     /// <summary>A legal move to play when there is no better answer.</summary>
     protected GameProgram.Te MiddleMove()
     {
-        var moves = LegalMoves(kyokumen, turn);
+        var moves = kyokumen.LegalMoves(turn);
         return moves.Length > 0 ? moves[moves.Length / 2] : default;
     }
 

@@ -27,7 +27,7 @@ public sealed class CheckmateAI : AIBase
     {
         GameProgram.Te? best = null;
         var longest = -1;
-        foreach (var move in LegalMoves(position, side))
+        foreach (var move in position.LegalMoves(side))
         {
             var te = move;
             position.Move(side, ref te);

@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Rules;
 
 namespace Shogi.Game.AI;
@@ -119,7 +120,7 @@ public class CheckmateExplorer
                 if (depth == 0) (firstTe, secondTe) = (te, secondTe_work);
                 (shortest, count) = (found, solutions);
             }
-            if (depth == 0 && AiHooks.TumeshogiMode()) break;
+            if (depth == 0 && GameMoveController.Instance is { TumeshogiMode: true }) break;
         }
         checkmateCount = countVal = count;
         return shortest == NoMate ? 0 : shortest;

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.Board;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -8,7 +9,7 @@ namespace Shogi.Game.AI;
 /// Plays levels 8 to 15 with the engine, gives hints and evaluates. All players of this kind share the one engine, which does
 /// one thing at a time.
 /// </summary>
-public sealed class DozuziZivoAI : AIBase
+public sealed class DozuziZivoAI : AIBase, IEnginePlayer
 {
     private const string Joseki = "engine/joseki.dat";
 
@@ -29,7 +30,7 @@ public sealed class DozuziZivoAI : AIBase
         m_Layer.SS_SetPlayInfo(
             new PLAY_SETTING
             {
-                nTeaiHatu = (byte)AiHooks.Handicap,
+                nTeaiHatu = (byte)Kyokumen.TeaiInForce,
                 nComLevel = (byte)aiLevel,
                 nUpPlayer = PLAY_SETTING.SS_COM_PLAYER,
                 nDownPlayer = PLAY_SETTING.SS_COM_PLAYER,
@@ -55,7 +56,7 @@ public sealed class DozuziZivoAI : AIBase
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"DozuziZivo定跡の読み込み失敗: {exception.Message}");
+            Log.Error($"DozuziZivo定跡の読み込み失敗: {exception.Message}");
         }
     }
 

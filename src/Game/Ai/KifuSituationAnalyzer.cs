@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -81,7 +82,7 @@ public sealed class KifuSituationAnalyzer : Component
             Log.Error("形勢評価用のDozuziZivoAIを生成できませんでした");
             yield break;
         }
-        var game = new GameProgram(AiHooks.Handicap);
+        var game = new GameProgram(Kyokumen.TeaiInForce);
         for (var ply = 1; ply <= TotalCount; ply++)
         {
             if (!game.kyokumen.TryFindLegal(game.gameSengo, kifu[ply - 1], out var te) || !layer.AddMove(te))

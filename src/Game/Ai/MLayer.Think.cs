@@ -168,7 +168,12 @@ public sealed partial class MLayer
         library.GetMoves(engine, fields, result, think.Side);
         var move = new MOVE
         {
-            nSrcPos = fields[0], nDstPos = fields[1], nNaru = fields[2], nSrcKind = fields[3], nDstKind = fields[4], nProperty = fields[5],
+            nSrcPos = fields[0],
+            nDstPos = fields[1],
+            nNaru = fields[2],
+            nSrcKind = fields[3],
+            nDstKind = fields[4],
+            nProperty = fields[5],
         };
         lock (_gate)
         {

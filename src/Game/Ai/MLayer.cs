@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -9,7 +10,7 @@ namespace Shogi.Game.AI;
 /// The main thread owns it. A think gets what it needs at its start and hands back one result, which is dropped when the game
 /// has gone on.
 /// </summary>
-public sealed partial class MLayer
+public sealed partial class MLayer : IEngineGame
 {
     public const int SS_DOWN = 0;
     public const int SS_UP = 1;
@@ -127,7 +128,7 @@ public sealed partial class MLayer
         if (!bNewGame) return;
         GiveUpThink();
         // A screen may reset the game after it has made its players: the handicap must not be lost by that.
-        if (m_PlaySetting.nTeaiHatu == PLAY_SETTING.Unset) m_PlaySetting.nTeaiHatu = (byte)AiHooks.Handicap;
+        if (m_PlaySetting.nTeaiHatu == PLAY_SETTING.Unset) m_PlaySetting.nTeaiHatu = (byte)Kyokumen.TeaiInForce;
         SS_SetIniBoard(m_PlaySetting.nTeaiHatu);
         StartFromIniBoard();
         m_nTurn = m_nIniTurn = SS_DOWN;

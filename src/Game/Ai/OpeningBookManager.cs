@@ -15,7 +15,7 @@ public sealed class OpeningBookManager
         OpeningBook.Find(bookDbDictionary, kyokumen, sengo, line => Log.Warning($"The opening book has a line that cannot be played: {line}"));
 
     /// <summary>Reads a book file in place of the book there is, for developers.</summary>
-    /// <param name="path">By default "books/bookDB_csvTest.csv" among the assets.</param>
+    /// <param name="path">By default "books/bookDB.txt" among the assets.</param>
     public static void Initialize(string? path = null) => bookDbDictionary = OpeningBook.Read(Lines(path));
 
     /// <summary>Writes a book file anew with side "b" to move in every position, and gives the new file's path.</summary>
@@ -29,5 +29,5 @@ public sealed class OpeningBookManager
         return path;
     }
 
-    private static string[] Lines(string? path) => File.ReadAllLines(path ?? Assets.PathOf("books/bookDB_csvTest.csv"));
+    private static string[] Lines(string? path) => File.ReadAllLines(path ?? Assets.PathOf("books/bookDB.txt"));
 }

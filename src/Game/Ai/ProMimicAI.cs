@@ -21,7 +21,7 @@ public sealed class ProMimicAI : AIBase
         else
         {
             Log.Info("random----");
-            var moves = LegalMoves(kyokumen, turn);
+            var moves = kyokumen.LegalMoves(turn);
             if (moves.Length > 0) bestTe = moves[Random.Next(moves.Length)];
         }
         SetProgressRate(1f);

@@ -7,7 +7,7 @@ public sealed class RandomAI : AIBase
 {
     protected override IEnumerator DetermineMove()
     {
-        var moves = LegalMoves(kyokumen, turn);
+        var moves = kyokumen.LegalMoves(turn);
         if (moves.Length > 0) bestTe = moves[Random.Next(moves.Length)];
         SetProgressRate(1f);
         yield break;

@@ -20,9 +20,6 @@ public static class Draw
         StrokeJoin = SKStrokeJoin.Round,
     };
 
-    /// <summary>A rectangle from its place and size.</summary>
-    public static SKRect Rect(float x, float y, float width, float height) => SKRect.Create(x, y, width, height);
-
     public static SKShader Gradient(float x0, float y0, float x1, float y1, params SKColor[] colours) =>
         SKShader.CreateLinearGradient(new SKPoint(x0, y0), new SKPoint(x1, y1), colours, null, SKShaderTileMode.Clamp);
 

@@ -1,4 +1,4 @@
-using Shogi.Game.Store;
+using Shogi.Game.AI;
 using Shogi.Rules;
 
 namespace Shogi.Game.Board;
@@ -6,13 +6,8 @@ namespace Shogi.Game.Board;
 /// <summary>What boards need of features that stand beside or on top of them. Each starts harmless; its owner sets it once, at start-up.</summary>
 public static class BoardHooks
 {
-    /// <summary>The computer players of every board that isn't given its own.</summary>
-    public static IComputerPlayers? Players { get; set; }
-
-    public static MateSearch MateSearch { get; set; } = static (_, _, _) => default;
-
-    /// <summary>The opening book's moves for a position, each with its expected reply.</summary>
-    public static Func<Kyokumen, int, int, IReadOnlyList<GameProgram.Te[]>> OpeningBook { get; set; } = static (_, _, _) => [];
+    /// <summary>The computer players of every board that isn't given its own; tests put theirs in place.</summary>
+    public static IComputerPlayers Players { get; set; } = new AiPlayers();
 
     /// <summary>Recognises openings after a move and adds their ids to <see cref="GameMoveController.senkeiUsedIDList"/>.</summary>
     public static Action<GameMoveController, GameProgram.Te> SenkeiCheck { get; set; } = static (_, _) => { };
@@ -22,10 +17,4 @@ public static class BoardHooks
 
     /// <summary>A live event is on.</summary>
     public static Func<bool> UserEventNow { get; set; } = static () => false;
-
-    /// <summary>How beginners are shown where pieces go.</summary>
-    public static Func<MoveDisplaySettingType> MoveType { get; set; } = static () =>
-        ServerSave.MoveArrow == 1 ? MoveDisplaySettingType.Arrow
-        : ServerSave.MoveBalloon == 1 ? MoveDisplaySettingType.Balloon
-        : MoveDisplaySettingType.None;
 }

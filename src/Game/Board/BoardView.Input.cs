@@ -1,3 +1,4 @@
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Stage;
 using SkiaSharp;
@@ -24,8 +25,9 @@ public partial class BoardView
         _pressed = panel;
         // The chosen piece may be about to be carried away: it is let go only when the button comes up on it.
         _chosenBefore = panel == _play.selectNode;
+        bool explains = panel is { HasPiece: true, goAble: false } && ExplainsPieces && _play.CheckSelectNode(panel);
         if (!_chosenBefore) Tap(panel);
-        if (panel.HasPiece && ExplainsPieces && _play.CheckSelectNode(panel)) _game.pieceHelpDialog?.LongPushSet(panel, _game.PersonSide == 0);
+        if (explains) _game.pieceHelpDialog?.LongPushSet(panel, _game.PersonSide == 0);
     }
 
     protected override void OnPointerMove(PointerEvent e)
@@ -60,11 +62,11 @@ public partial class BoardView
         Invalidate();
     }
 
-    private static bool ExplainsPieces => BoardHooks.MoveType() == MoveDisplaySettingType.Balloon
+    private static bool ExplainsPieces => SettingManager.MoveType == MoveDisplaySettingType.Balloon
         ? SaveData.BegConf2DisplayPosCanMoveKoma == 1
         : ServerSave.MoveBalloon == 2;
 
-    private void Tap(PanelNode panel)
+    internal void Tap(PanelNode panel)
     {
         if (panel.isHand) _play!.InsertKoma(panel);
         else _play!.SelectNode(panel);

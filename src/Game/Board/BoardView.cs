@@ -39,6 +39,7 @@ public partial class BoardView : Node
         Touchable = true;
         game.Changed += OnChanged;
         game.Landed += OnLanded;
+        if (_play is not null) Add(new BoardCursor(_play, this));
     }
 
     public BoardGeometry Board { get; }
@@ -93,7 +94,7 @@ public partial class BoardView : Node
 
     private TrayGeometry TrayOf(int side) => side == 1 == _game.IsTurned ? Near : Far;
 
-    private IEnumerable<PanelNode> Squares()
+    internal IEnumerable<PanelNode> Squares()
     {
         for (int dan = 1; dan <= 9; dan++)
             for (int suji = 1; suji <= 9; suji++) yield return _game.panelNodeArray[dan][suji];

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.AI;
 using Shogi.Game.Shell;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -42,7 +43,7 @@ public abstract partial class GameControllerBase
     protected IEnumerator GetCheckmateCustom()
     {
         var (kyokumen, side, moves) = (gameProgram.kyokumen.Clone(), gameProgram.gameSengo, log.Count);
-        var search = Work(() => BoardHooks.MateSearch(kyokumen, side, CollectedDepth).Length);
+        var search = Work(() => FindMate(kyokumen, side, CollectedDepth).Length);
         yield return search;
         if (!search.IsCompletedSuccessfully) Log.Error("The search for a mate failed", search.Exception!);
         else if (search.Result > 0) AddCheckmate(moves, CollectedDepth);
@@ -57,6 +58,13 @@ public abstract partial class GameControllerBase
         checkmateList.AddRange(sorted);
     }
 
+    /// <summary>A forced mate by the side to move: its length in moves, 0 for none, with its first two moves.</summary>
+    private static (int Length, GameProgram.Te Attack, GameProgram.Te Defence) FindMate(Kyokumen kyokumen, int side, int limit)
+    {
+        var solver = new PNSSolver();
+        return (solver.ComputeCheckmate(side, kyokumen, limit, 0, true), solver.GetAttackTe(), solver.GetDefenseTe());
+    }
+
     /// <summary>Work beside the frames, or at once where there are none.</summary>
     private static Task<T> Work<T>(Func<T> work)
     {
@@ -68,7 +76,7 @@ public abstract partial class GameControllerBase
     private void GetCheckmate(int depth, int depthMax, GameProgram.Pos lastTo, List<string> texts, List<GameProgram.Te> moves)
     {
         if (depth >= depthMax) return;
-        var (length, attack, defence) = BoardHooks.MateSearch(gameProgram.kyokumen, gameProgram.gameSengo, depthMax - depth);
+        var (length, attack, defence) = FindMate(gameProgram.kyokumen, gameProgram.gameSengo, depthMax - depth);
         if (length <= 0) return;
         int limit = depth == 0 ? Math.Min(length, depthMax) : depthMax;
         Play(ref attack, lastTo);
@@ -82,12 +90,11 @@ public abstract partial class GameControllerBase
 
         void Play(ref GameProgram.Te te, GameProgram.Pos last)
         {
-            int side = gameProgram.gameSengo, count = 0;
-            var legal = new GameProgram.Te[Kyokumen.MoveBufferSize];
-            gameProgram.kyokumen.MakeMoves(side, ref count, ref legal);
+            int side = gameProgram.gameSengo;
+            var legal = gameProgram.kyokumen.LegalMoves(side);
             gameProgram.kyokumen.Move(side, ref te);
             gameProgram.gameSengo = 1 - side;
-            texts.Add(te.PrintKifuForSNS(side == 0 ? 1 : 0, gameProgram.kyokumen, legal, count, last));
+            texts.Add(te.PrintKifuForSNS(side == 0 ? 1 : 0, gameProgram.kyokumen, legal, legal.Length, last));
             moves.Add(te);
         }
 

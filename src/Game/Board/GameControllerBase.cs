@@ -114,7 +114,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     {
         EngineDebugLog.SetContext(GetType().Name);
         FlipMode = false;
-        Teai = IsNormalGame ? Kyokumen.TeaiConfig : 0;
+        Teai = Kyokumen.TeaiInForce;
         gameProgram = new GameProgram(Teai);
         log.Clear();
         PlayerTypeInitialize();
@@ -172,7 +172,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
         var board = gameProgram.kyokumen.Board;
         for (int dan = 1; dan <= height; dan++)
             for (int suji = 1; suji <= width; suji++) panelNodeArray[dan][suji].SetInfo(board[dan][suji]);
-        TeWrite();
+        TeWrite(gameProgram);
     }
 
     public virtual void SituationWrite() => situationManager_oldVer?.Invoke(gameProgram);
@@ -183,11 +183,11 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
 
     public IReadOnlyList<GameProgram.Te> GetMoveLog() => log;
 
-    /// <summary>Shows both hands as they are now.</summary>
-    public void TeWrite()
+    /// <summary>Shows both hands of a game.</summary>
+    public void TeWrite(GameProgram game)
     {
         for (int side = 0; side < 2; side++)
-            for (int kind = 1; kind <= 7; kind++) handPanels[side][kind].SetNumber(gameProgram.kyokumen.Hand[side][kind]);
+            for (int kind = 1; kind <= 7; kind++) handPanels[side][kind].SetNumber(game.kyokumen.Hand[side][kind]);
         Touch();
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.AI;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -15,8 +16,10 @@ public abstract partial class GameMoveController
     private const double LongestWait = 60;
 
     private readonly IComputerPlayer?[] _players = new IComputerPlayer?[2];
-    private readonly IEnginePlayer?[] _hintAI = new IEnginePlayer?[2];
     private IEngineGame? _engine;
+
+    /// <summary>The engine's players that give hints and evaluations, by side.</summary>
+    protected IEnginePlayer?[] hintAI { get; } = new IEnginePlayer?[2];
 
     /// <summary>How much of its thinking the computer has done, 0 to 1.</summary>
     public float thinkMeter { get; private set; }
@@ -29,21 +32,20 @@ public abstract partial class GameMoveController
     /// <summary>Makes the computer players of this game, and those that give hints and evaluations.</summary>
     public void AI_SetUp()
     {
-        if (Players is not { } players) return;
-        if (enabledShogiEngine) players.Engine.SS_Init();
+        if (enabledShogiEngine) Players.Engine.SS_Init();
         for (int side = 0; side < 2; side++)
         {
-            if (playerTypes[side] != PlayerType.Player) _players[side] = players.Create(playerTypes[side], side, this);
-            if (enabledShogiEngine) _hintAI[side] = players.Create(PlayerType.Cpu15, side, this) as IEnginePlayer;
+            if (playerTypes[side] != PlayerType.Player) _players[side] = Players.Create(playerTypes[side], side, this);
+            if (enabledShogiEngine) hintAI[side] = Players.Create(PlayerType.Cpu15, side, this) as IEnginePlayer;
         }
-        if (enabledShogiEngine) _engine = players.Engine;
+        if (enabledShogiEngine) _engine = Players.Engine;
     }
 
     private void StartComputerTurn()
     {
         int side = gameProgram.gameSengo;
         // A developer may seat a computer in the middle of a game.
-        var player = _players[side] ??= Players?.Create(playerTypes[side], side, this) ?? throw new InvalidOperationException("There are no computer players");
+        var player = _players[side] ??= Players.Create(playerTypes[side], side, this);
         player.InitializeBestTe();
         Run(ComputerTurn(player));
     }
@@ -67,12 +69,12 @@ public abstract partial class GameMoveController
         }
 
         // With the gauge on the engine looks at the position before and after the move. A player on the engine has seen it anyway.
-        bool evaluates = _engine is not null && gameSetting.situationGauge && _hintAI[1 - side] is not null;
+        bool evaluates = _engine is not null && gameSetting.situationGauge && hintAI[1 - side] is not null;
         bool started = false;
         for (int progress = 0; progress < 100;)
         {
             if (started) progress = Math.Max(progress, player.GetProgressRate());
-            else if (IsEngineFree && (!evaluates || player is IEnginePlayer || _hintAI[side]?.TryGetSituation(true) is not null))
+            else if (IsEngineFree && (!evaluates || player is IEnginePlayer || hintAI[side]?.TryGetSituation(true) is not null))
             {
                 player.Think(gameProgram.kyokumen);
                 started = true;
@@ -96,7 +98,7 @@ public abstract partial class GameMoveController
         if (evaluates && !best.IsEmpty)
         {
             _engine!.AddMove(best);
-            var judge = _hintAI[1 - side]!;
+            var judge = hintAI[1 - side]!;
             bool asked = false;
             for (int progress = 0; progress < 100;)
             {
@@ -150,7 +152,7 @@ public abstract partial class GameMoveController
     private GameProgram.Te? BookMove(IComputerPlayer player)
     {
         if (!UsesOpeningBook || player is IEnginePlayer) return null;
-        var known = BoardHooks.OpeningBook(gameProgram.kyokumen, gameProgram.gameSengo, GetFullGameTurn());
+        var known = AIFactory.Instance.bookManager?.GetOpeningBook(gameProgram.kyokumen, gameProgram.gameSengo, GetFullGameTurn()) ?? [];
         return known.Count == 0 ? null : known[Random.Shared.Next(Math.Min(2, known.Count))][0];
     }
 

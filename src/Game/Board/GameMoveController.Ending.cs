@@ -84,6 +84,8 @@ public abstract partial class GameMoveController
         waitAnime = false;
         gameEnd = true;
         LineImageClear();
+        DropHint();
+        CheckTarget();
         Touch();
         return value;
     }
@@ -150,7 +152,7 @@ public abstract partial class GameMoveController
         if (result < 0)
         {
             return maxTurnFlg
-                ? string.Format(CultureInfo.InvariantCulture, Language.Pick(HikiwakeString), maxTurn)
+                ? string.Format(CultureInfo.InvariantCulture, Language.Pick(HikiwakeString), MoveLimit)
                 : Language.Pick(TenhikiString);
         }
         string loser = SideName(result);

@@ -10,12 +10,11 @@ public abstract partial class GameMoveController
 {
     private const double HintEffectDelay = 30, HintEffectInterval = 15;
 
-    private bool _evaluating;
     private double _hintEffectTimer;
     private bool _isHintEffectUse;
 
-    /// <summary>Evaluation after each move, from the player's point of view.</summary>
-    public int[] situationLog { get; } = new int[maxTurn + 1];
+    /// <summary>Evaluation after each move since the record's first, from the player's point of view.</summary>
+    public int[] situationLog { get; } = new int[MoveLimit + 1];
 
     /// <summary>The evaluation shown last.</summary>
     public int nowSituation { get; private set; }
@@ -24,7 +23,7 @@ public abstract partial class GameMoveController
     public float situationGauge { get; private set; } = .5f;
 
     /// <summary>The gauge belongs to games on this machine whose player wants it.</summary>
-    public bool ShowsGauge => !netPlay && gameSetting.situationGauge && _hintAI[0] is not null;
+    public bool ShowsGauge => !netPlay && gameSetting.situationGauge && hintAI[0] is not null;
 
     /// <summary>An evaluation is being fetched.</summary>
     public bool situationUsing { get; private set; }
@@ -41,37 +40,33 @@ public abstract partial class GameMoveController
     /// <summary>The hint button is covered until the next move or, without hints left, for good.</summary>
     public bool hintGuard { get; private set; }
 
-    /// <summary>Where an online game's hint goes instead of the board.</summary>
-    public Action<GameProgram.Te>? hintAction { get; private set; }
-
     /// <summary>A hint asked for now would be given.</summary>
-    public bool CanShowHint =>
-        _hintAI[gameProgram.gameSengo] is not null && IsPersonToMove && !gameEnd && !mattaCyecling && !komaMoving && !hintThinking && !hintGuard;
+    public bool CanShowHint => !hintGuard && CanThinkAboutHint;
+
+    private bool CanThinkAboutHint =>
+        hintAI[gameProgram.gameSengo] is not null && IsPersonToMove && !gameEnd && !mattaCyecling && !komaMoving && !hintThinking;
 
     /// <summary>The engine computes in a game between two persons.</summary>
-    public bool IsComputingSituation => IsBetweenPersons && _hintAI[gameProgram.gameSengo]?.IsThinking() == true;
+    public bool IsComputingSituation => IsBetweenPersons && hintAI[gameProgram.gameSengo]?.IsThinking() == true;
 
     /// <summary>The hint button wants to be seen.</summary>
     public event Action? HintEffect;
 
     /// <summary>Asks for a hint. False when there is none to be had now.</summary>
-    public bool OnShowHint()
+    public bool OnShowHint() => !hintGuard && OnShowHintOnline(null);
+
+    /// <summary>The same without the limits of the hint button.</summary>
+    /// <param name="hintAction">Where the hint goes instead of the board.</param>
+    public bool OnShowHintOnline(Action<GameProgram.Te>? hintAction)
     {
-        if (!CanShowHint)
+        if (!CanThinkAboutHint)
         {
-            Log.Info(_hintAI[gameProgram.gameSengo] is null ? "ヒントAIがいない" : "思考中");
+            Log.Info(hintAI[gameProgram.gameSengo] is null ? "ヒントAIがいない" : "思考中");
             return false;
         }
-        Run(ShowHint());
+        Run(ShowHint(hintAction));
         HintEffectStop();
         return true;
-    }
-
-    public bool OnShowHintOnline(Action<GameProgram.Te> action)
-    {
-        if (!CanShowHint) return false;
-        hintAction = action;
-        return OnShowHint();
     }
 
     /// <summary>Calls for attention to the hint button after some seconds of a person's thought.</summary>
@@ -87,17 +82,22 @@ public abstract partial class GameMoveController
     public void OnShowSituation()
     {
         if (!gameSetting.situationGauge || (netPlay && ServerSave.ZevovuSituationUse == 0)) return;
-        int turn = log.Count;
-        if (_hintAI[gameProgram.gameSengo] is null)
+        int turn = GetFullGameTurn();
+        if (hintAI[gameProgram.gameSengo] is null)
         {
             Log.Info($"ターン {gameProgram.gameSengo}: ヒントAIがいない");
             if (turn > 0 && turn < situationLog.Length) situationLog[turn] = situationLog[turn - 1];
             return;
         }
+        StartSituation(isKansou: false);
+    }
+
+    /// <summary>Has the position evaluated. An evaluation that is still running goes over to it.</summary>
+    protected void StartSituation(bool isKansou)
+    {
+        if (situationUsing) return;
         situationUsing = true;
-        if (_evaluating) return;
-        _evaluating = true;
-        Run(ShowSituation(false));
+        Run(ShowSituation(isKansou));
     }
 
     /// <summary>Waits for the engine's value and shows it.</summary>
@@ -105,12 +105,13 @@ public abstract partial class GameMoveController
     public virtual IEnumerator ShowSituation(bool isKansou)
     {
         bool mayStart = isKansou || IsBetweenPersons;
-        for (int turn = log.Count; turn > 0 && turn < situationLog.Length; turn = log.Count)
+        for (int turn = GetFullGameTurn(); turn > 0 && turn < situationLog.Length; turn = GetFullGameTurn())
         {
             int? value = null;
-            while (log.Count == turn && !gameEnd && value is null)
+            while (GetFullGameTurn() == turn && !gameEnd && value is null)
             {
-                if (IsEngineFree) value = _hintAI[turn % 2]?.TryGetSituation(mayStart);
+                // While moves are taken back the engine is ahead of the board.
+                if (IsEngineFree && !mattaCyecling) value = hintAI[turn % 2]?.TryGetSituation(mayStart);
                 if (value is null) yield return null;
             }
             if (value is { } known)
@@ -123,7 +124,9 @@ public abstract partial class GameMoveController
             situationLog[turn] = Array.FindLast(situationLog[..turn], static earlier => earlier != 0);
             if (gameEnd) break;
         }
-        situationUsing = _evaluating = false;
+        // Nobody is ahead at the start, also when everything has been taken back.
+        if (GetFullGameTurn() == 0) SituationGaugePrint(0);
+        situationUsing = false;
     }
 
     /// <summary>The engine's value, given for the side to move, as the player sees it; between two persons as side 0 does.</summary>
@@ -136,7 +139,7 @@ public abstract partial class GameMoveController
     }
 
     /// <summary>A value for the side to move as side 0 sees it.</summary>
-    public virtual int SituationSet(int value) => log.Count % 2 != 0 ? -value : value;
+    public virtual int SituationSet(int value) => GetFullGameTurn() % 2 != 0 ? -value : value;
 
     public void SituationGaugePrint(int value)
     {
@@ -147,14 +150,20 @@ public abstract partial class GameMoveController
         Touch();
     }
 
-    private IEnumerator ShowHint()
+    /// <summary>The hint was for a turn that is over. In problems and lessons the marks are their own affair.</summary>
+    private void DropHint()
+    {
+        if (Tutorial || TumeshogiMode) return;
+        hintText = "";
+        HintMarkReset();
+    }
+
+    private IEnumerator ShowHint(Action<GameProgram.Te>? action)
     {
         hintThinking = true;
         Touch();
         int turn = log.Count, side = gameProgram.gameSengo;
-        var player = _hintAI[side]!;
-        var action = hintAction;
-        hintAction = null;
+        var player = hintAI[side]!;
         try
         {
             while (!IsEngineFree)
@@ -201,7 +210,7 @@ public abstract partial class GameMoveController
 
     private void CheckHintEffect()
     {
-        if (!_isHintEffectUse || netPlay) return;
+        if (!_isHintEffectUse || netPlay || gameEnd) return;
         _hintEffectTimer -= Clock.Delta;
         if (_hintEffectTimer >= 0) return;
         _hintEffectTimer = HintEffectInterval;

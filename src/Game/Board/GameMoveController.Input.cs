@@ -97,12 +97,12 @@ public abstract partial class GameMoveController
         CheckMoveArrow(null);
     }
 
-    /// <summary>The back key: closes the question, else lets go of the chosen piece, else opens the settings.</summary>
+    /// <summary>The back key: closes the question, else lets go of the chosen piece, else opens the settings, but never in an online game.</summary>
     public void Back()
     {
         if (komaNariCheck) CancelAction();
         else if (HasSelection) DropSelection();
-        else SettingDialogActive();
+        else if (!netPlay) SettingDialogActive();
     }
 
     /// <summary>The chosen piece has been carried to a square by hand, so it needs no way there.</summary>
@@ -209,6 +209,7 @@ public abstract partial class GameMoveController
         else
         {
             Online?.PredictFilter(true);
+            CheckMoveArrow(null);
             promotionQuestion = new PromotionQuestion(promoting, plain);
             Touch();
         }

@@ -1,3 +1,4 @@
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
 
@@ -12,7 +13,7 @@ public abstract partial class GameMoveController
     /// <summary>The check lines to be drawn.</summary>
     public IReadOnlyList<CheckLine> lineImageList => _lineImageList;
 
-    private static bool ShowsMoveArrows => BoardHooks.MoveType() == MoveDisplaySettingType.Arrow
+    private static bool ShowsMoveArrows => SettingManager.MoveType == MoveDisplaySettingType.Arrow
         ? SaveData.BegConf2MoveArrow == 1
         : ServerSave.MoveArrow == 2;
 
@@ -32,21 +33,16 @@ public abstract partial class GameMoveController
         Touch();
     }
 
-    /// <summary>Marks every piece that some piece of the other side can take.</summary>
+    /// <summary>Marks every piece that some piece of the other side can take, until the game is over.</summary>
     public void CheckTarget()
     {
         if (TumeshogiMode) return;
         var targets = new HashSet<PanelNode>();
-        if (SaveData.BegConf1Target == 1)
+        if (SaveData.BegConf1Target == 1 && !gameEnd)
         {
-            var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
             for (int side = 0; side < 2; side++)
-            {
-                int count = 0;
-                gameProgram.kyokumen.MakeMoves(side, ref count, ref buffer);
-                foreach (var te in buffer.AsSpan(0, count))
+                foreach (var te in gameProgram.kyokumen.LegalMoves(side))
                     if (!te.IsDrop && Panel(te._to) is { HasPiece: true } taken) targets.Add(taken);
-            }
         }
         for (int dan = 1; dan <= height; dan++)
             for (int suji = 1; suji <= width; suji++) panelNodeArray[dan][suji].SetTarget(targets.Contains(panelNodeArray[dan][suji]));

@@ -20,7 +20,7 @@ public abstract partial class GameMoveController
     public bool mattaButtonGuard { get; private set; }
 
     /// <summary>A take-back asked for now would start. Whoever charges for it asks first.</summary>
-    public bool CanMatta =>
+    public virtual bool CanMatta =>
         log.Count > 0 && !gameEnd && !animating && !komaMoving && !mattaCyecling && IsPersonToMove
         && !(playerTypes[0] != PlayerType.Player && log.Count == 1);
 

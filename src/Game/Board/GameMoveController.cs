@@ -1,3 +1,4 @@
+using Shogi.Game.AI;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -15,8 +16,8 @@ namespace Shogi.Game.Board;
 /// </remarks>
 public abstract partial class GameMoveController : GameControllerBase
 {
-    /// <summary>The move limit: one more ends the game as a draw.</summary>
-    public const int maxTurn = 1000;
+    /// <summary>The longest game from its first move to its last.</summary>
+    protected const int MoveLimit = 1000;
 
     private GameProgram.Te[] _lastTeBuf = [];
 
@@ -29,7 +30,10 @@ public abstract partial class GameMoveController : GameControllerBase
     public static PlayerType CPULevel2 { get; set; } = PlayerType.Cpu1;
 
     /// <summary>Where this board's computer players come from.</summary>
-    public IComputerPlayers? Players { get; init; } = BoardHooks.Players;
+    public IComputerPlayers Players { get; init; } = BoardHooks.Players;
+
+    /// <summary>The move limit: one more ends the game as a draw. A game that goes on from a record has the moves before it less.</summary>
+    public int maxTurn { get; protected set; } = MoveLimit;
 
     public bool gameEnd { get; protected set; }
 
@@ -86,7 +90,7 @@ public abstract partial class GameMoveController : GameControllerBase
         Instance = this;
         gameStartTime = DateTimeConverter.DateTimeNow();
         gameProgram.sennichiteCheckLog = [];
-        enabledShogiEngine = !TumeshogiMode && !Tutorial && Players is not null;
+        enabledShogiEngine = !TumeshogiMode && !Tutorial;
         hintOnePlay = SaveData.HintOnePlay;
         hintGuard = hintOnePlay == 0;
         MattaTextSet();
@@ -132,17 +136,13 @@ public abstract partial class GameMoveController : GameControllerBase
     public virtual void NextTurnStart()
     {
         startAnimatedFlg = true;
+        DropHint();
+        CheckTarget();
         if (gameEnd) return;
         if (IsPersonToMove) OuteLine();
         else StartComputerTurn();
         MattaTextSet();
-        if (!Tutorial && !TumeshogiMode)
-        {
-            if (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge) OnShowSituation();
-            hintText = "";
-            HintMarkReset();
-        }
-        CheckTarget();
+        if (!Tutorial && !TumeshogiMode && (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
         ResetPredict();
     }
 
@@ -235,7 +235,8 @@ public abstract partial class GameMoveController : GameControllerBase
                 panel.FlyAnimation(false);
             }
         }
-        TeWrite();
+        selectNode?.FlyAnimation(false);
+        TeWrite(game);
     }
 
     /// <summary>Highlights the origin and the destination of a move instead of those of the last one.</summary>
@@ -262,7 +263,7 @@ public abstract partial class GameMoveController : GameControllerBase
     }
 
     /// <summary>Before the sides change: the checks that the mover gives now.</summary>
-    private void LastOuteUpdate() => lastOute = ChecksOn(1 - gameProgram.gameSengo);
+    protected void LastOuteUpdate() => lastOute = ChecksOn(1 - gameProgram.gameSengo);
 
     private List<GameProgram.Te> ChecksOn(int side)
     {

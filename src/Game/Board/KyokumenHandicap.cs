@@ -19,6 +19,9 @@ public static class KyokumenHandicap
             set => _teai = value is >= 0 and <= Kyokumen.TeaiNameMaxCount ? value : 0;
         }
 
+        /// <summary>The handicap of a board that starts now.</summary>
+        public static int TeaiInForce => GameControllerBase.IsNormalGame ? _teai : 0;
+
         /// <summary>The handicap chosen for games on this machine.</summary>
         public static int SaveTeaiConfig
         {

@@ -35,6 +35,8 @@ public sealed partial class GameController
 
     public override bool CanResign => base.CanResign && OutOfTime is null;
 
+    public override bool CanMatta => base.CanMatta && OutOfTime is null;
+
     protected override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
 
     public override int GameEnd(int result, bool resignation, bool sennchite)
@@ -133,7 +135,10 @@ public sealed partial class GameController
             1, [.. log], cpuLevel, resultType, gameSetting.shidouMode ? 0 : 1, time, log.Count, PersonSide, finish, maxOuteCount[(log.Count + 1) % 2], "",
             DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo), checkmate, Teai)
         {
-            player1Name = SaveData.UserName, player1level = SaveData.OnlineRank, player2Name = "CPU", player2level = cpuLevel,
+            player1Name = SaveData.UserName,
+            player1level = SaveData.OnlineRank,
+            player2Name = "CPU",
+            player2level = cpuLevel,
         };
         return new FinishedGame(
             kifu, mattaCount, checkmate, mates.Length == 0 ? 0 : mates[0].Depth, [.. senkeiUsedIDList], !ibishaChack ? -1 : isIbisha ? 1 : 0);

@@ -4,15 +4,12 @@ using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;
 
-// Take-backs and hints, which cost something. Each is tested first, done, and only then charged.
+// Take-backs and hints, which cost something.
 public sealed partial class GameController
 {
-    /// <summary>Diamonds for a take-back.</summary>
-    public const int mattaPrice = 5;
+    private bool _videoHintFlg;
 
-    private const string DatePattern = "yyyy/MM/dd HH:mm:ss";
-
-    private bool _videoMattaFlg, _videoHintFlg;
+    public PaidMatta PaidMatta { get; }
 
     /// <summary>Diamonds for a hint.</summary>
     public static int HintPrice => SaveData.PriceHint;
@@ -28,41 +25,6 @@ public sealed partial class GameController
             // A last use that lies in the future was written by a wrong clock.
             return rest <= TimeSpan.Zero || rest.TotalSeconds > SaveData.HintVideoCoolTimeSeconds ? null : rest;
         }
-    }
-
-    /// <summary>A take-back would start now.</summary>
-    public bool CanTakeBack => CanMatta && !mattaButtonGuard && OutOfTime is null;
-
-    /// <summary>Takes back for one of the items held.</summary>
-    public PaidResult UseHaveMattaButton()
-    {
-        if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
-        if (SaveData.HitHaveKey <= 0) return PaidResult.Short;
-        if (!CanTakeBack || !Matta()) return PaidResult.Busy;
-        SaveData.HitHaveKey--;
-        CountMatta();
-        return PaidResult.Done;
-    }
-
-    /// <summary>Takes back for diamonds.</summary>
-    public PaidResult UseDiamondButtonOnMatta()
-    {
-        if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
-        if (SaveData.Diamond < mattaPrice) return PaidResult.Short;
-        if (!CanTakeBack || !Matta()) return PaidResult.Busy;
-        SaveData.Diamond -= mattaPrice;
-        CountMatta();
-        EconomyHooks.InsertDiamondUse(new DiamondUse(12, "待った", mattaPrice, SaveData.Diamond));
-        return PaidResult.Done;
-    }
-
-    /// <summary>Offers a clip for a take-back.</summary>
-    public PaidResult VideoShow()
-    {
-        if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
-        if (!CanTakeBack) return PaidResult.Busy;
-        AdReward.Instance.RewardStart(() => _videoMattaFlg = true);
-        return PaidResult.Done;
     }
 
     /// <summary>Gives a hint for diamonds.</summary>
@@ -88,23 +50,12 @@ public sealed partial class GameController
     /// <summary>What a clip has earned is kept until it can be given.</summary>
     private void GiveRewards()
     {
-        if (_videoMattaFlg && CanTakeBack && Matta())
-        {
-            _videoMattaFlg = false;
-            CountMatta();
-            EconomyHooks.InsertVideo(new VideoUse("待った", 2, cpuLevel, log.Count));
-        }
+        PaidMatta.GiveReward();
         if (_videoHintFlg && CanShowHint && OnShowHint())
         {
             _videoHintFlg = false;
-            SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, DatePattern);
+            SaveData.HintVideoLastUseTime = LoginTimer.NowDateTime.ToPattern();
             EconomyHooks.InsertVideo(new VideoUse("ヒント", 4, cpuLevel, log.Count));
         }
-    }
-
-    private static void CountMatta()
-    {
-        MattaLimits.Use(MattaSpot.Normal);
-        SaveData.Store.FlushSoon();
     }
 }

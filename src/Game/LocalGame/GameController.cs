@@ -25,6 +25,7 @@ public sealed partial class GameController : GameMoveController
     {
         UsesOpeningBook = true;
         cpuTimer = new CPUTimer(0, false);
+        PaidMatta = new PaidMatta(this, MattaSpot.Normal);
     }
 
     /// <summary>For developers: the computer doesn't wait before it thinks.</summary>
@@ -101,7 +102,8 @@ public sealed partial class GameController : GameMoveController
         if (komaMoving || mattaCyecling || IsStopped()) return;
         if (!cpuTimer.Runs) return;
         if (cpuTimer.UpdateTimer(Clock.Delta)) Run(TimeUp(gameProgram.gameSengo));
-        ClockMoved?.Invoke();
+        // Nobody can read hundredths sixty times a second, and each time costs a picture.
+        if (Clock.Frame % 3 == 0 || !cpuTimer.Runs) ClockMoved?.Invoke();
     }
 
     private IEnumerator FirstTurn()

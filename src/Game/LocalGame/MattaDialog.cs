@@ -7,23 +7,23 @@ using Shogi.Stage;
 namespace Shogi.Game.LocalGame;
 
 /// <summary>Offers a take-back: for an item held, for diamonds or for a clip. Each way names its price and what there is.</summary>
-internal sealed class MattaDialog : UiDialog
+public sealed class MattaDialog : UiDialog
 {
     private const float Left = 32, Room = 592, Top = 168, Step = 116;
 
-    private readonly GameController _game;
+    private readonly PaidMatta _matta;
     private readonly UiText _limit;
     private readonly PriceButton _item, _diamonds, _video;
     private readonly UiButton _close;
 
-    public MattaDialog(GameController game) : base(32, 380, 656, 560, Localization.Label("1329"))
+    public MattaDialog(PaidMatta matta) : base(32, 380, 656, 560, Localization.Label("1329"))
     {
-        _game = game;
+        _matta = matta;
         Sheet.Add(new UiText(328, 104, Localization.Label("1382"), 23, Tone.Mid, TextAlign.Centre, max: Room));
         _limit = Sheet.Add(new UiText(328, 138, new TextSource(Limit), 21, Tone.Soft, TextAlign.Centre, max: Room));
-        _item = Way("matta.item", () => Localization.GetText("matta.item.note", SaveData.HitHaveKey), Icon.Undo, game.UseHaveMattaButton);
-        _diamonds = Way("matta.diamond", () => Localization.GetText("price.diamond", GameController.mattaPrice, SaveData.Diamond), Icon.None, game.UseDiamondButtonOnMatta);
-        _video = Way("matta.video", static () => Localization.GetText("price.video"), Icon.Video, game.VideoShow);
+        _item = Way("matta.item", () => Localization.GetText("matta.item.note", SaveData.HitHaveKey), Icon.Undo, matta.UseHaveMattaButton);
+        _diamonds = Way("matta.diamond", () => Localization.GetText("price.diamond", PaidMatta.mattaPrice, SaveData.Diamond), Icon.None, matta.UseDiamondButtonOnMatta);
+        _video = Way("matta.video", static () => Localization.GetText("price.video"), Icon.Video, matta.VideoShow);
         _close = Sheet.Add(new UiButton(Left, 0, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
     }
 
@@ -31,11 +31,11 @@ internal sealed class MattaDialog : UiDialog
 
     public override void Open()
     {
-        if (!_game.CanTakeBack) return;
+        if (!_matta.CanTakeBack) return;
         _item.Active = HasAny && SaveData.HitHaveKey > 0;
         _diamonds.Active = _video.Active = HasAny;
         // Without anything else to offer the clip is the way.
-        _video.Kind = SaveData.Diamond < GameController.mattaPrice ? ButtonKind.Primary : ButtonKind.Normal;
+        _video.Kind = SaveData.Diamond < PaidMatta.mattaPrice ? ButtonKind.Primary : ButtonKind.Normal;
         float y = Top;
         foreach (var way in (PriceButton[])[_item, _diamonds, _video])
         {
@@ -50,10 +50,10 @@ internal sealed class MattaDialog : UiDialog
         base.Open();
     }
 
-    private static string Limit()
+    private string Limit()
     {
-        if (HasAny) return Localization.GetText("matta.left", MattaLimits.RemainingMattaNum, Math.Max(0, MattaLimits.LeftToday(MattaSpot.Normal)));
-        return Localization.GetText(MattaLimits.LeftToday(MattaSpot.Normal) <= 0 ? "1414" : "matta.limit.game");
+        if (HasAny) return Localization.GetText("matta.left", MattaLimits.RemainingMattaNum, Math.Max(0, MattaLimits.LeftToday(_matta.Spot)));
+        return Localization.GetText(MattaLimits.LeftToday(_matta.Spot) <= 0 ? "1414" : "matta.limit.game");
     }
 
     private PriceButton Way(string text, Func<string> note, Icon icon, Func<PaidResult> buy)

@@ -33,7 +33,7 @@ public static class MattaLimits
     /// <summary>A new day begins with all of them.</summary>
     private static void StartDay()
     {
-        string today = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, "yyyy/MM/dd");
+        string today = LoginTimer.NowDateTime.ToShortDatePattern();
         if (SaveData.NormalMattaDay == today) return;
         // The first day there is to compare with may already have seen some.
         if (SaveData.NormalMattaDay.Length > 0) SaveData.TodayNormalMattaCount = SaveData.TodayTsumeMattaCount = 0;

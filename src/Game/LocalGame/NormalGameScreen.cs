@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
@@ -25,13 +24,12 @@ public sealed class NormalGameScreen : PlayLayout
     private readonly ResultWord _word;
     private readonly ResultPanel _result;
     private readonly MessageDialog _rate;
-    private readonly UiBadge _items;
 
     public NormalGameScreen(GameController game) : base(game)
     {
         _game = game;
         _countdown = Add(new CountdownView(game));
-        _matta = Add(new MattaDialog(game));
+        _matta = Add(new MattaDialog(game.PaidMatta));
         _hint = Add(new HintDialog(game));
         _resign = Add(new MessageDialog(
             Localization.Label("play.resign"), Localization.Label("play.resign.text"),
@@ -67,7 +65,6 @@ public sealed class NormalGameScreen : PlayLayout
         game.ClockMoved += ShowClocks;
         App.Current.Closing = MayClose;
         SetPlates();
-        _items = Add(new UiBadge(166, 1152, new TextSource(static () => SaveData.HitHaveKey > 0 ? SaveData.HitHaveKey.ToString(CultureInfo.InvariantCulture) : "")));
         if (GameControllerBase.DebugMode) Add(new DeveloperPanel(game));
         Add(new VersusPanel(game)).Open();
         Follow();
@@ -99,7 +96,6 @@ public sealed class NormalGameScreen : PlayLayout
         _word.Follow();
         _result.Follow();
         Settings.Enabled = !_game.gameEnd;
-        _items.Invalidate();
         if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();
     }
 

@@ -37,7 +37,8 @@ internal sealed class ResultPanel : UiDialog
         _handle = Sheet.Add(new Handle(game));
         _words = Sheet.Add(new UiText(320, 243, new TextSource(() => game.endText), 24, Tone.Mid, TextAlign.Centre, max: Room)
         {
-            Fit = TextFit.Wrap, LineHeight = 32,
+            Fit = TextFit.Wrap,
+            LineHeight = 32,
         });
         _summary = Sheet.Add(new Summary(game));
         Sheet.Add(new UiText(Left, 428, Localization.Label("play.next"), 24, Tone.Text, font: Font.SerifBold, max: Room));
@@ -63,6 +64,8 @@ internal sealed class ResultPanel : UiDialog
         Sheet.Y = Top + (App.CanvasHeight - HandleHeight - Top) * lowered;
         BackFilter.Active = Modal = lowered < 1;
         BackFilter.Alpha = 1 - lowered;
+        // What is below the edge of the window is out of the keyboard's reach too.
+        foreach (var part in Sheet.Children) part.Inert = lowered >= 1 && part != _handle;
         _handle.Invalidate();
     }
 
@@ -147,6 +150,7 @@ internal sealed class ResultPanel : UiDialog
             if (up)
             {
                 Icons.Draw(canvas, Icon.Down, Width / 2, 18, 28, Palette.Ai, 2.4f);
+                if (FocusSeen) canvas.FocusRing(new SKRect(100, 6, Width - 100, 34), 14);
                 return;
             }
             canvas.Write(Localization.GetText("play.result"), Width / 2 + 18, 24, 23, Palette.Ai, TextAlign.Centre, Font.SansBold, 240);
@@ -171,10 +175,10 @@ internal sealed class ResultPanel : UiDialog
             FigurePictures.DrawPlate(canvas, game.usingCPUSprite, other, FigurePictures.WarmGround, 10);
             if (game.Loser >= 0) ResultArt.DrawLoser(canvas, game.Loser == game.PersonSide ? person : other, 10);
             int level = TaikyokuSetUpManager.cpuLevel;
-            string head = level < 0 ? "" : Localization.GetText("play.against", TaikyokuSetUpManager.LevelNames[level + 1]);
+            string head = level < 0 || game.Finished is null ? "" : Localization.GetText("play.against", TaikyokuSetUpManager.LevelNames[level + 1]);
             string text = game.Finished is null ? Localization.GetText("play.nomoves") : level < 0 ? Localization.GetText("play.persons") : GameController.RecordText(level);
             canvas.Write(head, Width / 2, 34, 21, Palette.InkSoft, TextAlign.Centre, max: Width - 220, fit: TextFit.OneLine);
-            canvas.Write(text, Width / 2, level < 0 ? Height / 2 : 74, 30, Palette.Ink, TextAlign.Centre, Font.SerifBold, Width - 220, fit: TextFit.OneLine);
+            canvas.Write(text, Width / 2, head.Length == 0 ? Height / 2 : 74, 30, Palette.Ink, TextAlign.Centre, Font.SerifBold, Width - 220, fit: TextFit.OneLine);
         }
     }
 }

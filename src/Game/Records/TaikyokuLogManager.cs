@@ -1,5 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Store;
+using Shogi.Rules;
 
 namespace Shogi.Game.Records;
 
@@ -9,7 +10,12 @@ namespace Shogi.Game.Records;
 /// </summary>
 public static class TaikyokuLogManager
 {
-    private const string DatePattern = "yyyy/MM/dd HH:mm:ss";
+    /// <summary>The moves of a game in the text that slots, the server and shared problems keep.</summary>
+    public static string KifuToString(IEnumerable<GameProgram.Te> te) => KifuUtility.KifuToString(te);
+
+    /// <summary>Reads such a text. Earlier versions could write a king by the other name of its number.</summary>
+    /// <exception cref="FormatException">The text ends within a move or names no square.</exception>
+    public static List<GameProgram.Te> StringToKifu(string data) => KifuUtility.StringToKifu(data.Replace("PROMOTED", "OU", StringComparison.Ordinal));
 
     /// <summary>The log as it is stored.</summary>
     public static string LogData { get => SaveData.LogDataNewOriginal; set => SaveData.LogDataNewOriginal = value; }
@@ -19,7 +25,7 @@ public static class TaikyokuLogManager
 
     public static string Write(TaikyokuLogData entry) => string.Create(
         CultureInfo.InvariantCulture,
-        $"{DateTimeConverter.DateTimeToString(entry.date, DatePattern)},{(int)entry.playerType},{entry.sente},{entry.result}_");
+        $"{entry.date.ToPattern()},{(int)entry.playerType},{entry.sente},{entry.result}_");
 
     /// <summary>Entries that can't be read are left out.</summary>
     public static IEnumerable<TaikyokuLogData> Read(string text)

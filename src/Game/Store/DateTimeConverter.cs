@@ -24,8 +24,11 @@ public static class DateTimeConverter
 
     private static CultureInfo MakeCulture()
     {
-        // The system's own tables differ between desktops and their versions, and saves must not.
-        var culture = new CultureInfo("ja-JP", useUserOverride: false);
+        CultureInfo culture;
+        try { culture = new CultureInfo("ja-JP", useUserOverride: false); }
+        // Without the system's ICU library there are no tables at all.
+        catch (CultureNotFoundException) { culture = (CultureInfo)CultureInfo.InvariantCulture.Clone(); }
+        // The tables differ between desktops and their versions, and saves must not.
         var format = culture.DateTimeFormat;
         (format.DateSeparator, format.TimeSeparator) = ("/", ":");
         (format.ShortDatePattern, format.LongTimePattern) = ("yyyy/MM/dd", "H:mm:ss");

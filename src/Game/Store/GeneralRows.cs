@@ -98,7 +98,7 @@ public static class GeneralRows
 
     /// <summary>
     /// Rows that also concern another feature, which puts its part here: 1 app update, 3 two-step prompt, 8 maintenance message,
-    /// 21 what's new, 29 reconnection times, 30 pause between hints by video.
+    /// 21 what's new, 29 reconnection times.
     /// </summary>
     public static Dictionary<int, Action<GeneralRow>> Others { get; } = [];
 

@@ -1,4 +1,6 @@
 using System.Collections;
+using Shogi.Game.AI;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Store;
@@ -24,6 +26,7 @@ public sealed class ShogiSingleton
     public static readonly string[] cncpuTacticsStrings = ["居飛車", "居飛車穴熊"];
 
     private const int LinesPerFrame = 150;
+    private const string BookFile = "books/bookDB.txt";
 
     private ShogiSingleton()
     {
@@ -40,7 +43,7 @@ public sealed class ShogiSingleton
 
     public GameSetting gameSetting { get; } = new();
 
-    /// <summary>The lines of every opening book, set before <see cref="Start"/>.</summary>
+    /// <summary>The lines of every opening book. <see cref="Start"/> takes the game's own when there is none.</summary>
     public IReadOnlyList<IReadOnlyList<string>> jousekiData { get; set; } = [];
 
     /// <summary>The whole opening book can be used.</summary>
@@ -50,6 +53,7 @@ public sealed class ShogiSingleton
     public void Start()
     {
         SleepSetting(gameSetting.notSleep);
+        if (jousekiData.Count == 0 && Assets.Has(BookFile)) jousekiData = [File.ReadAllLines(Assets.PathOf(BookFile))];
         App.Current.Routines.Start(JousekiDataLoad(), () => true);
     }
 
@@ -59,17 +63,12 @@ public sealed class ShogiSingleton
     public IEnumerator JousekiDataLoad()
     {
         var book = new Dictionary<string, List<string>>(StringComparer.Ordinal);
-        StoreHooks.OpeningBook(book);
-        var moves = new List<string>();
+        OpeningBookManager.bookDbDictionary = book;
+        List<string>? moves = null;
         int read = 0;
         foreach (var line in jousekiData.SelectMany(lines => lines))
         {
-            if (line.Contains("sfen ", StringComparison.Ordinal) || read == 0)
-            {
-                var key = line.Replace("sfen ", "", StringComparison.Ordinal);
-                if (!book.TryGetValue(key, out moves!)) book[key] = moves = [];
-            }
-            else moves.Add(line);
+            OpeningBook.Add(book, line, ref moves);
             if (++read % LinesPerFrame == 0) yield return null;
         }
         jousekiLoaded = true;

@@ -21,9 +21,6 @@ public static class StoreHooks
     /// <summary>The app is in an online room.</summary>
     public static Func<bool> IsMatching { get; set; } = () => false;
 
-    /// <summary>Takes the new, still empty opening book, which fills over the next frames.</summary>
-    public static Action<Dictionary<string, List<string>>> OpeningBook { get; set; } = _ => { };
-
     /// <summary>Counts the timers of the running events down by some seconds.</summary>
     public static Action<double> CountDownEvents { get; set; } = _ => { };
 

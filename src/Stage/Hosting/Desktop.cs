@@ -12,6 +12,11 @@ public static class Desktop
     /// <param name="icon">Draws the window's icon, 128 x 128.</param>
     public static int Run(string name, string id, string version, string[] arguments, SceneRegistry scenes, Action<App> begin, Action<SKCanvas>? icon = null)
     {
+        if (arguments is ["--help"])
+        {
+            Console.WriteLine(CommandLine.Help);
+            return 0;
+        }
         Surroundings.Prepare();
         CommandLine line;
         try

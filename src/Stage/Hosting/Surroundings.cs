@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Shogi.Stage;
@@ -10,16 +9,6 @@ internal static unsafe partial class Surroundings
 
     public static void Prepare()
     {
-        try
-        {
-            var culture = new CultureInfo("ja-JP");
-            CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = culture;
-            CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = culture;
-        }
-        catch (CultureNotFoundException)
-        {
-            // Without the system's ICU library the invariant culture does.
-        }
         if (OperatingSystem.IsLinux()) UseUtf8();
     }
 

@@ -208,7 +208,9 @@ public sealed class InputRouter(Node root)
             float along = (to.MidX - from.MidX) * dx + (to.MidY - from.MidY) * dy;
             if (along < 4) continue;
             float aside = Math.Abs((to.MidX - from.MidX) * dy) + Math.Abs((to.MidY - from.MidY) * dx);
-            float distance = along + 2.5f * aside;
+            // A wide neighbour is near however far its middle is.
+            float apart = dx == 0 ? Math.Max(to.Left - from.Right, from.Left - to.Right) : Math.Max(to.Top - from.Bottom, from.Top - to.Bottom);
+            float distance = along + .3f * aside + 2.5f * Math.Max(apart, 0);
             if (distance >= nearest) continue;
             (best, nearest) = (node, distance);
         }

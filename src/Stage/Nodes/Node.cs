@@ -30,31 +30,8 @@ public class Node
 
     public float X { get; set => Place(ref field, value); }
     public float Y { get; set => Place(ref field, value); }
-
-    public float Width
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            OnResized();
-            Invalidate();
-        }
-    }
-
-    public float Height
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            OnResized();
-            Invalidate();
-        }
-    }
-
+    public float Width { get; set => Resize(ref field, value); }
+    public float Height { get; set => Resize(ref field, value); }
     public float ScaleX { get; set => Place(ref field, value); } = 1;
     public float ScaleY { get; set => Place(ref field, value); } = 1;
 
@@ -337,6 +314,14 @@ public class Node
             try { ((Action)listener)(); }
             catch (Exception exception) { Log.Error($"{GetType().Name} {Name} failed", exception); }
         }
+    }
+
+    private void Resize(ref float field, float value)
+    {
+        if (field == value) return;
+        field = value;
+        OnResized();
+        Invalidate();
     }
 
     /// <summary>The node is shown elsewhere or otherwise, but its own picture stays as it is.</summary>

@@ -1,6 +1,6 @@
 namespace Shogi.Stage;
 
-/// <summary>Names of the scenes and what builds them. A scene's build number is its place in the order of registration.</summary>
+/// <summary>Names of the scenes and what builds them.</summary>
 public sealed class SceneRegistry
 {
     private readonly List<string> _names = [];

@@ -101,6 +101,13 @@ public abstract class DropDown : Button
 
         public override void Click() => _owner.Pick(Index);
 
+        protected internal override bool OnKey(KeyEvent e)
+        {
+            if (e.Key is not (Key.Home or Key.End)) return base.OnKey(e);
+            App.Current.Input.SetFocus(Parent!.Children[e.Key == Key.Home ? 0 : ^1], visible: true);
+            return true;
+        }
+
         protected override void Draw(SKCanvas canvas) => _owner.DrawOption(canvas, this, Box);
     }
 
@@ -130,7 +137,8 @@ public abstract class DropDown : Button
         {
             int selected = Math.Clamp(_owner.Selected, 0, _rows.Count - 1);
             if (_scroll.Range > 0) _scroll.Position = 1 - _owner.RowHeight * selected / _scroll.Range;
-            if (byKeyboard) App.Current.Input.SetFocus(_rows[selected], visible: true);
+            // The arrows start from the chosen row, whoever has opened the menu.
+            App.Current.Input.SetFocus(_rows[selected], visible: byKeyboard);
         }
 
         protected override void Draw(SKCanvas canvas) => _owner.DrawMenu(canvas, Box, _scroll);

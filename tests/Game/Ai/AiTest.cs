@@ -1,4 +1,5 @@
 using Shogi.Game.AI;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -13,9 +14,10 @@ public abstract class AiTest : IDisposable
         Driver = new Headless(new SceneRegistry());
         SaveData.Open(Driver.App.Preferences);
         // Another test's board may still say which handicap is played.
-        AiHooks.IsNormalGame = static () => false;
+        Kyokumen.SetTeaiStatus(false, 0);
         // Each test starts with an engine and a game of its own.
         MLayer.Instance.SS_DeleteEngine();
+        MLayer.Instance.SS_Init();
         MLayer.Instance.SetKyokumen([]);
     }
 
@@ -35,14 +37,6 @@ public abstract class AiTest : IDisposable
     {
         Assert.True(SfenUtil.TryReadPosition(sfen, out var position, out var side));
         return (position, side);
-    }
-
-    protected static GameProgram.Te[] Moves(Kyokumen position, int side)
-    {
-        var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
-        var count = 0;
-        position.MakeMoves(side, ref count, ref buffer);
-        return buffer[..count];
     }
 
     /// <summary>Lets a player answer as a board does.</summary>

@@ -1,4 +1,5 @@
 using Shogi.Game.AI;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 
@@ -19,8 +20,7 @@ public sealed class EngineGameTests : AiTest
 
     public override void Dispose()
     {
-        AiHooks.IsNormalGame = () => false;
-        AiHooks.TeaiConfig = () => 0;
+        Kyokumen.SetTeaiStatus(false, 0);
         base.Dispose();
     }
 
@@ -28,11 +28,9 @@ public sealed class EngineGameTests : AiTest
     [Fact]
     public void TheEnginesGameFollowsTheBoard()
     {
-        AiHooks.IsNormalGame = () => true;
         for (var teai = 0; teai <= Kyokumen.TeaiNameMaxCount; teai++)
         {
-            var handicap = teai;
-            AiHooks.TeaiConfig = () => handicap;
+            Kyokumen.SetTeaiStatus(true, teai);
             _game.SS_Init();
             _game.SetKyokumen([]);
             var random = new Random(teai);
@@ -40,7 +38,7 @@ public sealed class EngineGameTests : AiTest
             var played = new List<GameProgram.Te>();
             for (var ply = 0; ply < 120; ply++)
             {
-                var moves = Moves(position, ply % 2);
+                var moves = position.LegalMoves(ply % 2);
                 if (moves.Length == 0) break;
                 var te = moves[random.Next(moves.Length)];
                 position.Move(ply % 2, ref te);
@@ -98,7 +96,7 @@ public sealed class EngineGameTests : AiTest
         var player = AIFactory.Instance.Create(PlayerType.Cpu8 + seed, 0);
         var position = StartPosition();
         var te = Ask(player, position);
-        var moves = Moves(position, 0);
+        var moves = position.LegalMoves(0);
         // Without an answer the player takes the middle one.
         Assert.Equal(expected.Length > 0 ? expected : moves[moves.Length / 2].PrintData(), te.PrintData());
         Assert.Equal(3 + seed, _engine.Level);
@@ -116,7 +114,7 @@ public sealed class EngineGameTests : AiTest
         Driver.WaitFor(() => !player.IsThinking());
         Assert.Equal(0, player.bestTe._to.dan);
         Assert.Equal(100, player.GetProgressRate());
-        Assert.Contains(player.bestTe, Moves(position, 0));
+        Assert.Contains(player.bestTe, position.LegalMoves(0));
 
         Assert.True(_game.AddMove(new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false)));
         Driver.WaitFor(() => player.TryGetSituation(true) is not null);
@@ -142,11 +140,12 @@ public sealed class EngineGameTests : AiTest
         Assert.Equal((0, 0), _engine.Starts[^1]);
     }
 
-    /// <summary>A move, a take-back and a new game all go ahead while the engine thinks, and its answer is dropped.</summary>
+    /// <summary>A move, a take-back, a new game and the end of the app all go ahead while the engine thinks, and its answer is dropped.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
     public void ALateAnswerIsDropped(int what)
     {
         var pawn = new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false);
@@ -165,7 +164,8 @@ public sealed class EngineGameTests : AiTest
         {
             case 0: Assert.True(_game.AddMove(new GameProgram.Te(new(7, 7), new(6, 7), KOMAINF.EFU, false))); break;
             case 1: _game.SS_Mata(1, false); break;
-            default: _game.SS_Init(); break;
+            case 2: _game.SS_Init(); break;
+            default: Driver.Quit(); break;
         }
         Driver.WaitFor(() => !player.IsThinking());
         Assert.Equal(0, player.bestTe._to.dan);
@@ -237,8 +237,7 @@ public sealed class EngineGameTests : AiTest
     public void PerpetualCheckIsNoPlainRepetition()
     {
         _engine.Repeats = 1;
-        AiHooks.IsNormalGame = () => true;
-        AiHooks.TeaiConfig = () => (int)Kyokumen.TeaiName.TEAI_10_DROP19;
+        Kyokumen.SetTeaiStatus(true, (int)Kyokumen.TeaiName.TEAI_10_DROP19);
         _game.SetKyokumen([]);
         // A bare king goes up and down, and the rook follows it with a check each time.
         var rook = new GameProgram.Pos(8, 2);

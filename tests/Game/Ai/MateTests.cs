@@ -78,7 +78,7 @@ public sealed class MateTests : AiTest
             var te = position.MakeOute(0).FirstOrDefault();
             if (te._to.dan == 0) continue;
             position.Move(0, ref te);
-            var replies = Moves(position, 1);
+            var replies = position.LegalMoves(1);
             if (replies.Length == 0) continue;
             var lengths = Array.ConvertAll(replies, reply => LengthAfterReply(position, reply, 3));
             // Proof numbers may report a longer mate than the shortest, so only clear cases tell.
@@ -103,7 +103,7 @@ public sealed class MateTests : AiTest
     {
         k.Move(0, ref check);
         var (longest, best) = (1, default(GameProgram.Te));
-        foreach (var reply in Moves(k, 1))
+        foreach (var reply in k.LegalMoves(1))
         {
             var length = limit < 3 ? 0 : LengthAfterReply(k, reply, limit - 2);
             if (length == 0)

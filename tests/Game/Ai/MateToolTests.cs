@@ -24,7 +24,10 @@ public sealed class MateToolTests : AiTest
     {
         var record = new KifuData
         {
-            id = 7, kifu = KifuUtility.StringToKifu(Game), checkmateStartIntList = [start], checkmateDepthIntList = [depth],
+            id = 7,
+            kifu = KifuUtility.StringToKifu(Game),
+            checkmateStartIntList = [start],
+            checkmateDepthIntList = [depth],
         };
         var kept = CheckmateFilter.Extract(record, false);
         Assert.Equal(found, kept.Count);

@@ -36,7 +36,7 @@ public sealed class PlayerTests : AiTest
         AIBase[] players = [AIFactory.Instance.Create(type, 0), AIFactory.Instance.Create(type, 1)];
         for (var ply = 0; ply < 44; ply++)
         {
-            var moves = Moves(game.kyokumen, ply % 2);
+            var moves = game.kyokumen.LegalMoves(ply % 2);
             if (moves.Length == 0) break;
             var te = ply < 30 ? moves[random.Next(moves.Length)] : Ask(players[ply % 2], game.kyokumen);
             Assert.Contains(te, moves);
@@ -53,7 +53,7 @@ public sealed class PlayerTests : AiTest
         var (mate, _) = Read("4k4/9/4P4/9/9/9/9/9/4K4 b GR");
         var te = Ask(player, mate);
         mate.Move(0, ref te);
-        Assert.Empty(Moves(mate, 1));
+        Assert.Empty(mate.LegalMoves(1));
         Assert.Equal(99999, player.bestVal);
 
         // Whatever doesn't stop the gold in front of the king is mated; only taking the pawn or moving away helps.
@@ -68,13 +68,13 @@ public sealed class PlayerTests : AiTest
     {
         var failing = AIFactory.Instance.Node.Attach(new FailingAI());
         var position = StartPosition();
-        Assert.Contains(Ask(failing, position), Moves(position, 0));
+        Assert.Contains(Ask(failing, position), position.LegalMoves(0));
         Assert.Single(Driver.Errors);
 
         var player = AIFactory.Instance.Create(PlayerType.Cpu7, 0);
         player.Think(position);
         var (other, _) = Read("4k4/9/9/9/9/9/9/9/4K4 b -");
-        Assert.Contains(Ask(player, other), Moves(other, 0));
+        Assert.Contains(Ask(player, other), other.LegalMoves(0));
     }
 
     [Fact]
@@ -87,7 +87,7 @@ public sealed class PlayerTests : AiTest
         Assert.Equal(0, ai.Evaluate(0, position));
         for (var ply = 0; ply < 60; ply++)
         {
-            var moves = Moves(position, ply % 2);
+            var moves = position.LegalMoves(ply % 2);
             var te = moves[random.Next(moves.Length)];
             position.Move(ply % 2, ref te);
             var value = ai.Evaluate(0, position);
@@ -103,7 +103,7 @@ public sealed class PlayerTests : AiTest
         {
             var (exchange, _) = Read(sfen);
             var target = new GameProgram.Pos(5, 5);
-            var te = Moves(exchange, 0).First(move => move._to == target && exchange.Board[move._to.dan][move._to.suji] != KOMAINF.EMPTY);
+            var te = exchange.LegalMoves(0).First(move => move._to == target && exchange.Board[move._to.dan][move._to.suji] != KOMAINF.EMPTY);
             exchange.Move(0, ref te);
             Assert.Equal(lost, ai.qSearch(4, exchange, te));
         }

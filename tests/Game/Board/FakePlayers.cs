@@ -42,14 +42,6 @@ internal sealed class FakePlayers(int seed = 7) : IComputerPlayers, IEngineGame
         Moves.RemoveRange(Moves.Count - counter, counter);
     }
 
-    public static GameProgram.Te[] Legal(Kyokumen kyokumen, int side)
-    {
-        int count = 0;
-        var moves = new GameProgram.Te[Kyokumen.MoveBufferSize];
-        kyokumen.MakeMoves(side, ref count, ref moves);
-        return moves[..count];
-    }
-
     private class Player(FakePlayers all, int side) : IComputerPlayer
     {
         protected FakePlayers All => all;
@@ -60,7 +52,7 @@ internal sealed class FakePlayers(int seed = 7) : IComputerPlayers, IEngineGame
 
         public void Think(Kyokumen kyokumen)
         {
-            var legal = Legal(kyokumen, side);
+            var legal = kyokumen.LegalMoves(side);
             bestTe = all.Answer?.Invoke(kyokumen, side) ?? legal[all.Random.Next(legal.Length)];
         }
 

@@ -1,5 +1,7 @@
+using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -79,6 +81,47 @@ public class TableTests
         }
     }
 
+    [Fact]
+    public void APieceHeldDownIsExplainedAlsoWhenThatChoosesIt()
+    {
+        var (stage, game, table) = Sit();
+        using var _ = stage;
+        ServerSave.MoveBalloon = 2;
+        var help = new Help();
+        game.pieceHelpDialog = help;
+        foreach (string square in (string[])["77", "76", "33"])
+        {
+            var box = table.Board.PlaceOf(game.At(square));
+            stage.Tap(box.MidX, box.MidY);
+            stage.Wait(.5);
+        }
+        Assert.Equal([game.At("77"), game.At("33")], help.Explained);
+    }
+
+    [Fact]
+    public void AGameCanBePlayedByKeys()
+    {
+        var (stage, game, _) = Sit();
+        using var driver = stage;
+        // 7g7f 3c3d 8h2b+, then down over the hand to the buttons.
+        foreach (char key in "><<*^* >>>>^^^*v* <<<<<vvvv*>>>>>>^^^^^^*")
+        {
+            if (key == ' ') continue;
+            stage.Press(key switch { '<' => Key.Left, '>' => Key.Right, '^' => Key.Up, 'v' => Key.Down, _ => Key.Enter });
+            if (key == '*') stage.Wait(.5);
+        }
+        Assert.True(game.komaNariCheck);
+        stage.Press(Key.Tab);
+        stage.Press(Key.Enter);
+        stage.Wait(1);
+        Assert.Equal((3, KOMAINF.UM), (game.log.Count, game.At("22").komaInf));
+        for (int i = 0; i < 8; i++) stage.Press(Key.Down);
+        Assert.IsNotType<UiButton>(stage.App.Input.Focus);
+        stage.Press(Key.Down);
+        Assert.IsType<UiButton>(stage.App.Input.Focus);
+        Assert.Empty(stage.Errors);
+    }
+
     /// <summary>The players of the game itself, on its own clock.</summary>
     [Theory]
     [InlineData(PlayerType.Cpu0, 40)]
@@ -101,5 +144,16 @@ public class TableTests
         stage.WaitFor(() => game.IsPersonToMove && !game.komaMoving);
         Assert.True(game.OnShowHint());
         stage.WaitFor(() => game.HintTe is not null, 30);
+    }
+
+    private sealed class Help : IPieceHelp
+    {
+        public List<PanelNode> Explained { get; } = [];
+
+        public void LongPushSet(PanelNode panel, bool isSente) => Explained.Add(panel);
+
+        public void DialogClose()
+        {
+        }
     }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
@@ -19,7 +20,7 @@ internal sealed class TestGame : GameMoveController
         Start();
         if (sfen is not null)
         {
-            gameProgram.kyokumen = VeskaronPosition(sfen, out int side);
+            gameProgram.kyokumen = SfenUtil.Sfen2Kyokumen(sfen, out int side);
             gameProgram.gameSengo = side;
             BoardRewrite();
         }
@@ -27,6 +28,15 @@ internal sealed class TestGame : GameMoveController
         TeBufUpdate();
         NextTurnStart();
     }
+
+    /// <summary>Moves of the record from which this game goes on.</summary>
+    public int Before
+    {
+        get;
+        set => (field, maxTurn) = (value, MoveLimit - value);
+    }
+
+    public override int GetFullGameTurn() => Before + log.Count;
 
     public override void PlayerTypeInitialize() => (playerTypes[0], playerTypes[1]) = (_first, _second);
 
@@ -51,44 +61,5 @@ internal sealed class TestGame : GameMoveController
     public void Pass(double seconds, double step = .1)
     {
         for (double time = 0; time < seconds; time += step) Step(step);
-    }
-
-    private static Kyokumen VeskaronPosition(string sfen, out int side)
-    {
-        // As players write it: the first rank on top, seen by side 0.
-        string[] parts = sfen.Split(' ');
-        var kyokumen = new GameProgram().kyokumen;
-        string[] ranks = parts[0].Split('/');
-        for (int rank = 1; rank <= 9; rank++)
-        {
-            int file = 9;
-            bool promoted = false;
-            foreach (char letter in ranks[rank - 1])
-            {
-                if (letter == '+') promoted = true;
-                else if (char.IsDigit(letter))
-                {
-                    for (int i = letter - '0'; i > 0; i--) kyokumen.Board[10 - rank][10 - file--] = KOMAINF.EMPTY;
-                }
-                else
-                {
-                    int kind = "?PLNSGBRK".IndexOf(char.ToUpperInvariant(letter)) + (promoted ? 8 : 0) + (char.IsLower(letter) ? 16 : 0);
-                    kyokumen.Board[10 - rank][10 - file--] = (KOMAINF)kind;
-                    promoted = false;
-                }
-            }
-        }
-        int count = 0;
-        foreach (char letter in parts[2].Replace("-", "", StringComparison.Ordinal))
-        {
-            if (char.IsDigit(letter)) count = count * 10 + letter - '0';
-            else
-            {
-                kyokumen.Hand[char.IsLower(letter) ? 1 : 0]["?PLNSGBR".IndexOf(char.ToUpperInvariant(letter))] = Math.Max(1, count);
-                count = 0;
-            }
-        }
-        side = parts[1] == "b" ? 0 : 1;
-        return kyokumen;
     }
 }

@@ -38,7 +38,7 @@ public class TurnLoopTests
                 Assert.True(replay.kyokumen.TryFindLegal(i % 2, game.log[i], out var te));
                 replay.kyokumen.Move(i % 2, ref te);
             }
-            bool mate = FakePlayers.Legal(replay.kyokumen, game.log.Count % 2).Length == 0;
+            bool mate = replay.kyokumen.LegalMoves(game.log.Count % 2).Length == 0;
             endings.Add(mate ? "mate" : game.maxTurnFlg ? "limit" : "repetition");
             Assert.Equal(mate, game.endText.EndsWith("の勝ちです", StringComparison.Ordinal));
             Assert.Equal(-1, game.GameEnd(0, false, false));
@@ -153,6 +153,23 @@ public class TurnLoopTests
         Assert.Equal((3, KOMAINF.KI), (mate.resultPicture, mate.At("82").komaInf));
     }
 
+    [Fact]
+    public void AGameThatGoesOnFromARecordIsCountedFromItsStart()
+    {
+        using var game = new TestGame(players: new FakePlayers { Value = 500 }) { Before = 960 };
+        game.Tap("77 76");
+        Assert.Equal(-500, game.situationLog[961]);
+        game.log.AddRange(new GameProgram.Te[39]);
+        game.Tap("33 34");
+        Assert.Equal("1000手を超えたため、引き分けです", game.endText);
+
+        // The record itself is shown on the same board.
+        var record = new GameProgram();
+        record.kyokumen.Hand[1][(int)KOMAINF.KI] = 2;
+        game.BoardRewrite(record);
+        Assert.Equal((KOMAINF.FU, 2), (game.At("77").komaInf, game.handPanels[1][(int)KOMAINF.KI].Count));
+    }
+
     [Theory]
     [InlineData(PlayerType.Player, PlayerType.Cpu3, 0, "後手の勝ちです", 1)]
     [InlineData(PlayerType.Player, PlayerType.Cpu3, 1, "先手の勝ちです", 0)]
@@ -188,12 +205,24 @@ public class TurnLoopTests
     }
 
     [Fact]
+    public void PiecesInDangerAreMarkedUntilTheGameIsOver()
+    {
+        using var game = new TestGame();
+        SaveData.BegConf1Target = 1;
+        game.Tap("77 76");
+        game.Tap("33 34");
+        Assert.True(game.At("22").isTarget && game.At("88").isTarget && !game.At("34").isTarget);
+        game.Resignation();
+        Assert.False(game.At("22").isTarget);
+    }
+
+    [Fact]
     public void AHintIsDroppedWhenTheGameGoesOn()
     {
         SaveData.HintOnePlay = 2;
         var players = new FakePlayers
         {
-            Answer = (position, side) => FakePlayers.Legal(position, side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")),
+            Answer = (position, side) => position.LegalMoves(side).First(te => te._to == KyokumenUtil.ConvertPos(side == 0 ? "76" : "34")),
         };
         using var game = new TestGame(players: players);
         players.m_fIsThinking = true;
@@ -234,6 +263,28 @@ public class TurnLoopTests
         }
         game.Pass(1);
         Assert.Equal((expected, fill), (game.situationLog[moves], game.situationGauge));
+    }
+
+    [Fact]
+    public void ATakeBackDoesNotMixUpTheEvaluations()
+    {
+        var players = new FakePlayers { Value = 500 };
+        using var game = new TestGame(players: players);
+        game.Tap("77 76");
+        game.moveAnimation = true;
+        game.Tap("33 34");
+        players.m_fIsThinking = true;
+        game.Pass(.5);
+        Assert.True(game.Matta());
+        for (int i = 0; i < 20; i++)
+        {
+            game.Step(.05);
+            Assert.Equal(-500, game.nowSituation);
+        }
+        Assert.Single(game.log);
+        Assert.True(game.Matta());
+        game.Pass(1);
+        Assert.Equal((0, 0), (game.log.Count, game.nowSituation));
     }
 
     [Fact]

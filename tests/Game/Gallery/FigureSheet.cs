@@ -24,21 +24,21 @@ public class FigureSheet : IGallerySheet
             var figure = Portraits.All[i];
             var ground = Grounds[i % 3];
             float x = 16 + (i % 4 * 174), y = 16 + (i / 4 * 238);
-            FigurePictures.DrawPlate(canvas, figure, Draw.Rect(x, y, 166, 166), ground, 16);
-            FigurePictures.DrawPlate(canvas, figure, Draw.Rect(x, y + 174, 62, 62), ground);
-            FigurePictures.DrawPlate(canvas, figure, Draw.Rect(x + 70, y + 174, 40, 40), ground, 8);
-            FigurePictures.DrawPlate(canvas, figure, Draw.Rect(x + 118, y + 174, 40, 46), ground, 8);
+            FigurePictures.DrawPlate(canvas, figure, SKRect.Create(x, y, 166, 166), ground, 16);
+            FigurePictures.DrawPlate(canvas, figure, SKRect.Create(x, y + 174, 62, 62), ground);
+            FigurePictures.DrawPlate(canvas, figure, SKRect.Create(x + 70, y + 174, 40, 40), ground, 8);
+            FigurePictures.DrawPlate(canvas, figure, SKRect.Create(x + 118, y + 174, 40, 46), ground, 8);
         }
-        FigurePictures.DrawPlate(canvas, null, Draw.Rect(16, 990, 166, 166), Palette.WashiDeep, 16);
-        FigurePictures.DrawPlate(canvas, null, Draw.Rect(190, 990, 40, 40), Palette.WashiDeep, 8);
-        FigurePictures.DrawWhole(canvas, null, Draw.Rect(260, 980, 160, 187));
+        FigurePictures.DrawPlate(canvas, null, SKRect.Create(16, 990, 166, 166), Palette.WashiDeep, 16);
+        FigurePictures.DrawPlate(canvas, null, SKRect.Create(190, 990, 40, 40), Palette.WashiDeep, 8);
+        FigurePictures.DrawWhole(canvas, null, SKRect.Create(260, 980, 160, 187));
     }
 
     private static void Whole(SKCanvas canvas)
     {
         canvas.Clear(Palette.Washi);
         for (int i = 0; i < Portraits.All.Count; i++)
-            FigurePictures.DrawWhole(canvas, Portraits.All[i], Draw.Rect(i % 4 * 180, 10 + (i / 4 * 315), 180, 300));
+            FigurePictures.DrawWhole(canvas, Portraits.All[i], SKRect.Create(i % 4 * 180, 10 + (i / 4 * 315), 180, 300));
     }
 
     /// <summary>Every family of every layer, with its variants running along.</summary>
@@ -58,6 +58,6 @@ public class FigureSheet : IGallerySheet
         foreach (var ornament in Enum.GetValues<Ornament>())
             figures.Add(plain with { Hair = new Hair(HairBack.Bob, HairFront.Side, HairTone.Black, 0, ornament), Cushion = new Cushion((ClothTone)ornament, (ClothPattern)ornament) });
         for (int i = 0; i < figures.Count; i++)
-            FigurePictures.DrawWhole(canvas, figures[i], Draw.Rect(i % 9 * 80, 4 + (i / 9 * 124), 80, 120));
+            FigurePictures.DrawWhole(canvas, figures[i], SKRect.Create(i % 9 * 80, 4 + (i / 9 * 124), 80, 120));
     }
 }

@@ -15,7 +15,7 @@ public class GalleryTests
     public void PageIsDrawn(string name)
     {
         var page = Pages().Single(page => page.Name == name);
-        using var surface = SKSurface.Create(new SKImageInfo(720, 1280, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(720, 1280, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         page.Draw(surface.Canvas);
         using var image = surface.Snapshot();
         if (Environment.GetEnvironmentVariable("SHOGI_GALLERY") is { Length: > 0 } folder)

@@ -79,7 +79,7 @@ public class PlaySheet : IGallerySheet
         var players = new FakePlayers
         {
             Value = 240,
-            Answer = static (position, side) => FakePlayers.Legal(position, side).FirstOrDefault(te => te._to == KyokumenUtil.ConvertPos("76")),
+            Answer = static (position, side) => position.LegalMoves(side).FirstOrDefault(te => te._to == KyokumenUtil.ConvertPos("76")),
         };
         var game = new TestGame(sfen: sfen, players: players);
         var table = stage.App.Persistent.Add(new PlayLayout(game));

@@ -50,7 +50,9 @@ public sealed class EndingTests : IDisposable
     {
         var (stage, game) = Sit(3);
         using var _ = stage;
+        game.HintMarkSet(game.lastTeBuf[0]);
         stage.Mate(.2);
+        Assert.Null(game.HintTe);
         // Leaving the app while the last check is shown doesn't lose the game.
         Assert.True(game.waitAnime);
         stage.App.Pause();
@@ -76,13 +78,32 @@ public sealed class EndingTests : IDisposable
         SaveData.CpuWinConsective = 2;
         stage.Wait(2.5);
         stage.WaitFor(() => game.CanResign);
+        game.HintMarkSet(game.lastTeBuf[0]);
         game.Resignation();
+        Assert.Null(game.HintTe);
         // Two persons: the one who gave up is a person and so is the winner.
         if (level < 0) told = told.Replace("game 1", "game 0", StringComparison.Ordinal).Replace("False", "True", StringComparison.Ordinal);
         Assert.Equal(told.Split(','), _told);
         Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);
         Assert.Equal(level < 0 ? 2 : 0, SaveData.CpuWinConsective);
         Assert.Equal(game.log.Count > 0, game.Finished is not null);
+    }
+
+    [Fact]
+    public void TheKeysReachOnlyWhatTheLoweredResultLeavesToBeSeen()
+    {
+        var (stage, game) = Sit(3);
+        using var _ = stage;
+        stage.Wait(2.5);
+        game.Resignation();
+        stage.Wait(1);
+        stage.Press(Key.Escape);
+        stage.WaitFor(() => game.resultDialogHeight == 0);
+        for (int i = 0; i < 12; i++)
+        {
+            stage.Press(Key.Tab);
+            Assert.InRange(stage.App.Input.Focus!.CanvasBox.MidY, 0, App.CanvasHeight);
+        }
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class PaidTests
         var game = stage.Begin();
         stage.Wait(2.2);
         stage.Move("77", "76");
-        stage.WaitFor(() => game.log.Count == 2 && game.CanTakeBack);
+        stage.WaitFor(() => game.log.Count == 2 && game.PaidMatta.CanTakeBack);
         return (stage, game);
     }
 
@@ -29,19 +29,19 @@ public class PaidTests
         var (stage, game) = Sit(new FakePlayers());
         using var _ = stage;
         Assert.Equal(5, MattaLimits.RemainingMattaNum);
-        Assert.Equal(PaidResult.Done, game.UseDiamondButtonOnMatta());
+        Assert.Equal(PaidResult.Done, game.PaidMatta.UseDiamondButtonOnMatta());
         Assert.Equal((7, 4, 1), (SaveData.Diamond, MattaLimits.RemainingMattaNum, SaveData.TodayNormalMattaCount));
-        Assert.Equal(PaidResult.Busy, game.UseDiamondButtonOnMatta());
+        Assert.Equal(PaidResult.Busy, game.PaidMatta.UseDiamondButtonOnMatta());
         stage.Wait(3);
         Assert.Equal((0, 7), (game.log.Count, SaveData.Diamond));
 
         stage.Move("27", "26");
-        stage.WaitFor(() => game.CanTakeBack);
+        stage.WaitFor(() => game.PaidMatta.CanTakeBack);
         SaveData.Diamond = 4;
-        Assert.Equal(PaidResult.Short, game.UseDiamondButtonOnMatta());
-        Assert.Equal(PaidResult.Short, game.UseHaveMattaButton());
+        Assert.Equal(PaidResult.Short, game.PaidMatta.UseDiamondButtonOnMatta());
+        Assert.Equal(PaidResult.Short, game.PaidMatta.UseHaveMattaButton());
         SaveData.HitHaveKey = 1;
-        Assert.Equal(PaidResult.Done, game.UseHaveMattaButton());
+        Assert.Equal(PaidResult.Done, game.PaidMatta.UseHaveMattaButton());
         Assert.Equal((0, 4, 3), (SaveData.HitHaveKey, SaveData.Diamond, MattaLimits.RemainingMattaNum));
         Assert.Empty(stage.Errors);
     }
@@ -51,12 +51,12 @@ public class PaidTests
     {
         var (stage, game) = Sit(new FakePlayers());
         using var _ = stage;
-        game.VideoShow();
+        game.PaidMatta.VideoShow();
         stage.Wait(9);
         stage.Press(Key.Escape);
         stage.Wait(3);
         Assert.Equal((2, 5, false), (game.log.Count, MattaLimits.RemainingMattaNum, AdReward.Instance.IsShowing));
-        game.VideoShow();
+        game.PaidMatta.VideoShow();
         stage.Wait(14);
         Assert.Equal((0, 4, 12), (game.log.Count, MattaLimits.RemainingMattaNum, SaveData.Diamond));
         Assert.Empty(stage.Errors);

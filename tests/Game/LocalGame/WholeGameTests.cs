@@ -120,7 +120,7 @@ public class WholeGameTests
             var after = game.gameProgram.kyokumen.Clone();
             var made = move;
             after.Move(side, ref made);
-            if (FakePlayers.Legal(after, 1 - side).Length == 0) return move;
+            if (after.LegalMoves(1 - side).Length == 0) return move;
         }
         var captures = moves.Where(move => game.Panel(move._to).HasPiece).ToArray();
         return captures.Length > 0 && random.Next(2) == 0 ? captures[random.Next(captures.Length)] : moves[random.Next(moves.Length)];
@@ -136,7 +136,7 @@ public class WholeGameTests
             position.kyokumen.Move(position.gameSengo, ref legal);
             position.gameSengo = 1 - position.gameSengo;
         }
-        bool mated = FakePlayers.Legal(position.kyokumen, position.gameSengo).Length == 0;
+        bool mated = position.kyokumen.LegalMoves(position.gameSengo).Length == 0;
         int finish = game.Finished!.Kifu.unique;
         Assert.Equal(mated, finish == 0);
         if (finish < 2) Assert.Equal(position.gameSengo, game.Loser);

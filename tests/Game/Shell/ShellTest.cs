@@ -1,4 +1,5 @@
 using System.Reflection;
+using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Shell.Ui;
@@ -43,7 +44,9 @@ public abstract class ShellTest : StoreTest
         TitleHooks.Badges.Clear();
         TitleHooks.Gates.Clear();
         MainManager.User = null;
+        MainManager.AccountKnown = null;
         GameControllerBase.DebugMode = false;
+        BoardHooks.Players = new AiPlayers();
         MainManager.Preloads.Clear();
         (Ground.Style, Fonts.Language) = (GroundStyle.Washi, TextLanguage.Japanese);
     }

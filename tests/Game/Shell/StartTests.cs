@@ -1,5 +1,7 @@
+using Shogi.Game.AI;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
@@ -54,12 +56,40 @@ public class StartTests : ShellTest
         var account = new Account();
         MainManager.User = account;
         MainManager.Preloads.Add(static () => throw new IOException("not there"));
+        string told = "";
+        MainManager.AccountKnown = isNew => told += (SaveData.GenerateId, isNew);
         using var game = Start();
         account.Success!(new UserRecord("new", true, StatusCode.none, new DateTime(2026, 1, 2, 3, 4, 5)));
         game.Wait(.1);
         Assert.Equal("Title", game.App.Scenes.Active);
-        Assert.Equal(("new", "2026/01/02 03:04:05"), (SaveData.GenerateId, SaveData.InstallTime));
+        Assert.Equal(("2026/01/02 03:04:05", "(new, True)"), (SaveData.InstallTime, told));
         Assert.Single(game.Errors);
+    }
+
+    [Fact]
+    public void AServerThatAnswersLateStillSetsTheClockAndTheSettings()
+    {
+        using var game = Start(KnownPlayer());
+        DateTime bonus = default;
+        TitleHooks.BonusLogin = time => bonus = time;
+        GeneralController.Succeed("", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
+        Assert.Equal((30, default), (ServerSave.FisherDefaultTime, bonus));
+        GeneralController.Succeed("2030/01/02 03:04:05", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
+        Assert.Equal((77, new DateTime(2030, 1, 2, 3, 4, 5)), (ServerSave.FisherDefaultTime, LoginTimer.NowDateTime));
+        Assert.Equal((bonus, true), (LoginTimer.BaseDateTime, TitleManager.DailyTsumeFlag));
+    }
+
+    [Fact]
+    public void TheComputerKnowsItsOpeningBook()
+    {
+        using var game = Start();
+        game.Wait(.5);
+        var book = new OpeningBookManager();
+        Assert.NotEmpty(book.GetOpeningBook(new GameProgram().kyokumen, 0, 0));
+        // A line that can't be played would be missing.
+        Assert.All(OpeningBookManager.bookDbDictionary, lines =>
+            Assert.Equal(lines.Value.Count, book.GetOpeningBook(SfenUtil.Sfen2Kyokumen(lines.Key, out int side), side, 0).Count));
+        Assert.Empty(game.Errors);
     }
 
     private sealed class Account : IAccount

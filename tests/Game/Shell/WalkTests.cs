@@ -89,6 +89,7 @@ public class WalkTests : ShellTest
             game.Press(Key.Enter);
             game.Wait(.7);
             Assert.Equal((stored, open), (SaveData.UserName, game.App.Scenes.Root!.Tree().OfType<NameDialog>().Single().Active));
+            Assert.Equal(open, game.App.Scenes.Root!.Tree().OfType<UiTextField>().Single().Wrong);
         }
     }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.AI;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
@@ -52,13 +53,12 @@ public class GameSettingTests : StoreTest
     public void OpeningBookGathersTheMovesOfAPosition()
     {
         var shared = ShogiSingleton.instance;
-        var before = shared.jousekiData;
-        var book = new Dictionary<string, List<string>>();
-        StoreHooks.OpeningBook = made => book = made;
+        var before = (shared.jousekiData, OpeningBookManager.bookDbDictionary);
         shared.jousekiData = [["sfen a b -", "7g7f 3c3d", "sfen c w -", "sfen a b -"], ["2g2f 8c8d", .. Enumerable.Repeat("1g1f 1c1d", 400)]];
         int frames = 1;
         for (var steps = shared.JousekiDataLoad(); steps.MoveNext();) frames++;
-        shared.jousekiData = before;
+        var book = OpeningBookManager.bookDbDictionary;
+        (shared.jousekiData, OpeningBookManager.bookDbDictionary) = before;
         Assert.Equal(["a b -", "c w -"], book.Keys);
         Assert.Equal(["7g7f 3c3d", "2g2f 8c8d", "1g1f 1c1d"], book["a b -"].Take(3));
         Assert.Empty(book["c w -"]);

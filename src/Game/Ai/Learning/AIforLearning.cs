@@ -49,16 +49,7 @@ public sealed class AIforLearning : AIBase
         return sengo == 1 ? -value : value;
     }
 
-    public float EvaluateKomawari(Kyokumen kyokumen)
-    {
-        var value = 0;
-        for (var dan = 1; dan <= 9; dan++)
-        {
-            foreach (var code in kyokumen.Board[dan].AsSpan(1, 9)) value += PieceValue[(int)code];
-        }
-        for (var kind = 1; kind <= 7; kind++) value += HandValue[kind] * (kyokumen.Hand[0][kind] - kyokumen.Hand[1][kind]);
-        return value;
-    }
+    public float EvaluateKomawari(Kyokumen kyokumen) => Material(kyokumen);
 
     public float EvaluateLayout(Kyokumen kyokumen)
     {
@@ -116,7 +107,7 @@ public sealed class AIforLearning : AIBase
     private float AlphaBeta(int sengo, int depth, int depthMax, float alpha, float beta, Kyokumen k, ref GameProgram.Te te)
     {
         var best = -INFINITE;
-        foreach (var move in LegalMoves(k, sengo))
+        foreach (var move in k.LegalMoves(sengo))
         {
             var (made, reply) = (move, default(GameProgram.Te));
             k.Move(sengo, ref made);

@@ -52,10 +52,8 @@ public sealed class ParameterTuner
         while (true)
         {
             var known = neighborHolder.GetNeighbors(k, 0);
-            var buffer = new GameProgram.Te[Kyokumen.MoveBufferSize];
-            var count = 0;
-            k.MakeMoves(0, ref count, ref buffer);
-            if (known.Count == 0 || count < 2) return;
+            var legal = k.LegalMoves(0);
+            if (known.Count == 0 || legal.Length < 2) return;
 
             var pro = known[0].te;
             k.Move(0, ref pro);
@@ -64,7 +62,7 @@ public sealed class ParameterTuner
             k.Back(0, pro);
 
             var total = 0f;
-            foreach (var other in buffer.AsSpan(0, count))
+            foreach (var other in legal)
             {
                 if (other == pro) continue;
                 var te = other;

@@ -4,7 +4,7 @@ namespace Shogi.Game.Art.Figures;
 
 /// <summary>
 /// Figures as every screen shows them: whole on their cushion, or as a picture on a plate. Drawing one costs a millisecond, so each is
-/// kept as a picture at the size it is shown. Use from the main thread only.
+/// kept as a picture at the size it is shown.
 /// </summary>
 public static class FigurePictures
 {
@@ -13,11 +13,8 @@ public static class FigurePictures
     public static readonly SKColor WarmGround = Palette.Rgb(0xE9D8CA);
     public static readonly SKColor GreenGround = Palette.MatsuTint;
 
-    private const int Kept = 96;
     private const float Overhang = 14;
-
-    private static readonly Dictionary<Key, Entry> Pictures = [];
-    private static long clock;
+    private static readonly PictureCache<Key> Pictures = new(limitMegabytes: 24);
 
     /// <summary>The whole figure on its cushion, as large as fits and centred. Without a figure: the empty seat.</summary>
     public static void DrawWhole(SKCanvas canvas, Figure? figure, SKRect area, bool withCushion = true)
@@ -64,55 +61,26 @@ public static class FigurePictures
 
     private static void Show(SKCanvas canvas, SKRect area, Key key, Action<SKCanvas> draw)
     {
-        var matrix = canvas.TotalMatrix;
-        float zoom = MathF.Sqrt((matrix.ScaleX * matrix.ScaleX) + (matrix.SkewY * matrix.SkewY));
-        int width = (int)MathF.Round(area.Width * zoom), height = (int)MathF.Round(area.Height * zoom);
-        if (width <= 0 || height <= 0) return;
-        key = key with { Width = width, Height = height };
-        if (!Pictures.TryGetValue(key, out var entry))
-        {
-            if (Pictures.Count >= Kept) DropOldest();
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            surface.Canvas.Scale(width / area.Width, height / area.Height);
-            draw(surface.Canvas);
-            Pictures[key] = entry = new Entry(surface.Snapshot());
-        }
-        entry.LastUse = ++clock;
-        if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX != matrix.ScaleY)
-        {
-            canvas.DrawImage(entry.Picture, area, new SKSamplingOptions(SKFilterMode.Linear));
-            return;
-        }
-        // Pixel on pixel: between two pixels the picture would blur.
-        var corner = matrix.MapPoint(area.Location);
-        canvas.Save();
-        canvas.SetMatrix(SKMatrix.CreateTranslation(MathF.Round(corner.X), MathF.Round(corner.Y)));
-        canvas.DrawImage(entry.Picture, 0, 0, SKSamplingOptions.Default);
-        canvas.Restore();
-    }
-
-    private static void DropOldest()
-    {
-        foreach (var old in Pictures.OrderBy(pair => pair.Value.LastUse).Take(Kept / 4).ToList())
-        {
-            Pictures.Remove(old.Key);
-            old.Value.Picture.Dispose();
-        }
+        float scale = canvas.PixelsPerUnit();
+        if (scale <= 0) return;
+        var picture = Pictures.Get(
+            key with { Size = area.Size, Scale = scale },
+            (int)MathF.Ceiling(area.Width * scale),
+            (int)MathF.Ceiling(area.Height * scale),
+            (scale, draw),
+            static (target, made) =>
+            {
+                target.Scale(made.scale);
+                made.draw(target);
+            });
+        canvas.DrawPicture(picture, area.Left, area.Top, scale);
     }
 
     private enum Crop { Whole, WithoutCushion, Plate }
 
     private readonly record struct Key(Figure? Figure, Crop Crop, float Radius, SKColor Ground)
     {
-        public int Width { get; init; }
-
-        public int Height { get; init; }
-    }
-
-    private sealed class Entry(SKImage picture)
-    {
-        public SKImage Picture { get; } = picture;
-
-        public long LastUse { get; set; }
+        public SKSize Size { get; init; }
+        public float Scale { get; init; }
     }
 }

@@ -10,11 +10,19 @@ public sealed class NameDialog : UiDialog
     private const int MaximumLength = 10;
 
     private readonly UiTextField _name;
+    private readonly TextSource _forbidden = Localization.Label("name.forbidden");
 
     public NameDialog() : base(32, 300, 656, 366, Localization.Label("name.title"))
     {
         Sheet.Add(new UiText(328, 106, Localization.Label("name.text"), 22, Tone.Mid, TextAlign.Centre, max: 592));
-        _name = Sheet.Add(new UiTextField(32, 138, 592, 76, Localization.Label("name.placeholder")) { Submitted = NameRegistration });
+        _name = Sheet.Add(new UiTextField(32, 138, 592, 76, Localization.Label("name.placeholder"))
+        {
+            Submitted = NameRegistration,
+            Changed = () =>
+            {
+                if (_name!.Problem == _forbidden) _name.Problem = TextSource.Empty;
+            },
+        });
         ValidateInputText.Guard(_name, MaximumLength);
         Sheet.Add(new UiButton(32, 252, 288, 84, Localization.Label("common.cancel")) { Clicked = Close });
         Sheet.Add(new UiButton(336, 252, 288, 84, Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration });
@@ -29,6 +37,7 @@ public sealed class NameDialog : UiDialog
     public override void Open()
     {
         _name.Text = SaveData.UserName;
+        _name.Problem = TextSource.Empty;
         base.Open();
         App.Current.Input.SetFocus(_name);
         _name.SelectAll();
@@ -38,7 +47,12 @@ public sealed class NameDialog : UiDialog
     public void NameRegistration()
     {
         string name = _name.Text;
-        if (!IsOpen || name.Length == 0 || MyPageData.CheckNGWord(name)) return;
+        if (!IsOpen || name.Length == 0) return;
+        if (MyPageData.CheckNGWord(name))
+        {
+            _name.Problem = _forbidden;
+            return;
+        }
         bool renamed = name != SaveData.UserName;
         SaveData.UserName = name;
         SaveData.Store.FlushSoon();

@@ -10,9 +10,6 @@ public sealed class EscapeManager : Component
     /// <summary>What the screen does on the back key; every handler added runs.</summary>
     public Action? EscapeAction { get; set; }
 
-    /// <summary>While it answers true the key does nothing, as in an online game.</summary>
-    public Func<bool>? Locked { get; set; }
-
     protected override void Awake()
     {
         Instance = this;
@@ -28,6 +25,6 @@ public sealed class EscapeManager : Component
     private void Press()
     {
         if (ScreenFadeManager.Instance.Touchable || DialogOpenClose.CloseTop()) return;
-        if (Locked?.Invoke() != true) EscapeAction?.Invoke();
+        EscapeAction?.Invoke();
     }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Store;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -34,10 +35,10 @@ public sealed class SceneChanger : Component
     /// <summary>Changes the screen with a longer fade. The way back skips it.</summary>
     public static void SceneChangeStart(string name, float fadeTime) => Change(name, fadeTime, remember: false);
 
-    /// <summary>Changes to a scene by its number, unseen by either memory.</summary>
+    /// <summary>Changes to a scene by its <see cref="ShogiSingleton.SceneName"/>, unseen by either memory.</summary>
     public static void SceneChangeStart(int number)
     {
-        string name = App.Current.Scenes.Registry.Names[number];
+        string name = ((ShogiSingleton.SceneName)number).ToString();
         if (instance is null) App.Current.Scenes.Load(name);
         else instance.Begin(name, FadeTime);
     }

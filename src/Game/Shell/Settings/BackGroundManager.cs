@@ -19,6 +19,9 @@ public static class BackGroundManager
         BG3,
     }
 
+    /// <summary>In the order in which they are offered.</summary>
+    public static BGType[] Offered { get; } = [BGType.BG2, BGType.BG1, BGType.BG3];
+
     public static BGType Chosen => (BGType)SaveData.BGConf is var type && Enum.IsDefined(type) ? type : BGType.BG2;
 
     public static GroundStyle StyleOf(BGType type) => type switch

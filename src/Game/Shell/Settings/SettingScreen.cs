@@ -1,6 +1,7 @@
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
+using Shogi.Game.LocalGame;
 using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
 using Shogi.Stage;
@@ -14,7 +15,6 @@ internal sealed class SettingScreen : Node
     private const float Left = 32, Width3 = 208, Step3 = 224, Width5 = 121.6f, Step5 = 133.6f;
     private const float HeadToContent = 24, AfterContent = 36;
 
-    private static readonly BackGroundManager.BGType[] Grounds = [BackGroundManager.BGType.BG2, BackGroundManager.BGType.BG1, BackGroundManager.BGType.BG3];
 
     private readonly UiScrollView _list;
     private float _y = 32;
@@ -58,8 +58,8 @@ internal sealed class SettingScreen : Node
             }, SaveData.LooksOfKoma, SettingManager.ChangeToggleOfLooksOfKoma);
         Section("ground");
         Tiles(Texts("ground.washi", "ground.night", "ground.lacquer"), Width3, Step3, 104,
-            static (canvas, box, i) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(Grounds[i])),
-            Array.IndexOf(Grounds, BackGroundManager.Chosen), static i => SettingManager.BackroundToggleChange(Grounds[i]));
+            static (canvas, box, i) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(BackGroundManager.Offered[i])),
+            Array.IndexOf(BackGroundManager.Offered, BackGroundManager.Chosen), static i => SettingManager.BackroundToggleChange(BackGroundManager.Offered[i]));
     }
 
     private static void DrawBoard(SKCanvas canvas, SKRect box, BoardStyle style)
@@ -79,21 +79,14 @@ internal sealed class SettingScreen : Node
     private void AddSound()
     {
         var card = Card("sound");
-        card.Toggle(Icon.Sound, Text("effects"), static () => Setting.soundKoma, SettingManager.SoundKomaChenge);
-        card.Toggle(Icon.Bell, Text("music"), static () => Setting.soundBGM, SettingManager.SoundBGMChenge);
+        card.AddSound();
         End(card);
     }
 
     private void AddBoardHelp()
     {
         var card = Card("game");
-        card.Toggle(Icon.Hint, Text("marks"), static () => Setting.movesMark, SettingManager.MovesMarkChenge);
-        var style = card.Choice(Icon.Star, Text("marks.style"), Texts("marks.dots", "marks.squares"), static () => Setting.goAbleMark, SettingManager.GoAbleMarkChenge);
-        card.Keep(() => style.Enabled = Setting.movesMark);
-        card.Toggle(Icon.Flag, Text("check"), static () => Setting.outeLinePrint, SettingManager.OutePrintLineChenge);
-        card.Toggle(Icon.Chart, Text("gauge"), static () => Setting.situationGauge, SettingManager.SituationGageChenge);
-        card.Toggle(Icon.Check, Text("confirm"), static () => SaveData.PredictConf == 1, SettingManager.PredictConfChange);
-        card.Choice(Icon.Fast, Text("speed"), Texts("speed.fast", "speed.slow"), static () => Math.Min(1, Setting.moveSpeed), SettingManager.MoveSpeedChenge);
+        card.AddBoard();
         card.Toggle(Icon.Scroll, Text("opening.computer"), static () => SaveData.OfflineSenkeiEffect, SettingManager.OfflineSenkeiEffectChange);
         card.Toggle(Icon.Scroll, Text("opening.online"), static () => SaveData.OnlineSenkeiEffect, SettingManager.OnlineSenkeiEffectChange);
         End(card);
@@ -101,8 +94,7 @@ internal sealed class SettingScreen : Node
 
     private void AddComputer()
     {
-        TextSource[] levels = [.. Enumerable.Range(0, ShogiSingleton.playerStrings.Length).Select(static i => new TextSource(() =>
-            Language.Pick(ShogiSingleton.playerStrings[i], ShogiSingleton.enplayerStrings[i], ShogiSingleton.cnplayerStrings[i])))];
+        var levels = TaikyokuSetUpManager.LevelOptions;
         var card = Card("advice");
         card.Menu(Icon.Hint, Text("advice.hint"), levels, static () => Setting.hintAILevel, SettingManager.HintAILevelChenge);
         card.Menu(Icon.Retry, Text("advice.review"), levels, static () => Setting.kentouAILevel, SettingManager.KentouAILevelChenge);
@@ -140,20 +132,17 @@ internal sealed class SettingScreen : Node
     private void AddBeginner()
     {
         var card = Card("beginner");
-        card.Toggle(Icon.Star, Text("beginner.all"), static () => SettingManager.AllBeginnerHelp, SettingManager.BegginerSettingOnOffAll);
-        card.Toggle(Icon.Flag, Text("beginner.target"), static () => SaveData.BegConf1Target == 1, SettingManager.BegConf1Change);
-        if (SettingManager.MoveType != MoveDisplaySettingType.None)
-            card.Toggle(Icon.Flip, SettingCard.MoveHelpText, static () => SettingManager.MoveHelp, SettingManager.BegConf2Change);
+        card.AddBeginner(SettingManager.BegginerSettingOnOffAll, SettingManager.BegConf1Change, SettingManager.BegConf2Change);
         End(card);
     }
 
-    private SettingCard Card(string section)
+    private UiSettingCard Card(string section)
     {
         Section(section);
-        return _list.Content.Add(new SettingCard(Left, _y, 656));
+        return _list.Content.Add(new UiSettingCard(Left, _y, 656));
     }
 
-    private void End(SettingCard card) => _y += card.Height + AfterContent;
+    private void End(UiSettingCard card) => _y += card.Height + AfterContent;
 
     private void Section(string key)
     {

@@ -1,17 +1,37 @@
 using Shogi.Game.Store;
+using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
 
-/// <summary>Whether the server's general settings have been asked for. The title waits for the end of it, not for its success.</summary>
+/// <summary>What follows from asking the server for its general settings. The title waits for the end of it, not for its success.</summary>
 public static class GeneralController
 {
     public static bool IsLoadEnd { get; private set; }
 
-    /// <summary>The server gave its settings and its time.</summary>
-    public static void Succeed(DateTime serverTime)
+    /// <summary>The server has answered. Called once a request, also when an earlier one had failed.</summary>
+    /// <param name="serverDateTime">An answer without it changes nothing.</param>
+    public static void Succeed(string? serverDateTime, IEnumerable<GeneralRow>? rows)
     {
-        if (!IsLoadEnd && serverTime != default) TitleManager.TitleLogin(serverTime, dailyTsume: true);
-        IsLoadEnd = true;
+        try
+        {
+            if (string.IsNullOrEmpty(serverDateTime))
+            {
+                Log.Error("json.serverDateTimeが空");
+                return;
+            }
+            var time = DateTimeConverter.StringToDateTime(serverDateTime);
+            if (time != default)
+            {
+                TitleHooks.BonusLogin?.Invoke(time);
+                TitleManager.TitleLogin(time, dailyTsume: true);
+            }
+            GeneralRows.Apply(rows ?? []);
+            Log.Info("【サーバーチェック】成功");
+        }
+        finally
+        {
+            IsLoadEnd = true;
+        }
     }
 
     /// <summary>There is no server or it doesn't answer: the game goes on by the machine's clock.</summary>

@@ -24,6 +24,9 @@ public sealed class MainManager : Component
     /// <summary>What else the title waits for: each is started once and may fail.</summary>
     public static List<Func<Task>> Preloads { get; } = [];
 
+    /// <summary>For features that begin with an account: told once a start when there is one, with true when it has just been made.</summary>
+    public static Action<bool>? AccountKnown { get; set; }
+
     /// <summary>The player has an account, or has asked for one with success.</summary>
     public static bool RegisterEnd { get; private set; }
 
@@ -42,11 +45,9 @@ public sealed class MainManager : Component
         Language.SetLanguage();
         BackGroundManager.Apply();
         BasicSettingManager.SetMoveDisplay();
-        BoardHooks.MoveType = static () => SettingManager.MoveType;
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
-        AiPlayers.Introduce();
         ShogiSingleton.instance.Start();
         GameController.FileInterruptedGame();
         app.Persistent.Attach<MainManager>();
@@ -94,6 +95,7 @@ public sealed class MainManager : Component
         {
             RegisterEnd = true;
             User.Login(OnLogin, OnLoginFailed);
+            TellAccount(isNew: false);
         }
     }
 
@@ -101,8 +103,15 @@ public sealed class MainManager : Component
     {
         if (user.GenerateId.Length > 0) SaveData.GenerateId = user.GenerateId;
         GameControllerBase.DebugMode = user.Debug;
-        SaveData.InstallTime = DateTimeConverter.DateTimeToString(user.Registered, "yyyy/MM/dd HH:mm:ss");
+        SaveData.InstallTime = user.Registered.ToPattern();
         RegisterEnd = ConnectEnd = true;
+        TellAccount(isNew: true);
+    }
+
+    private static void TellAccount(bool isNew)
+    {
+        try { AccountKnown?.Invoke(isNew); }
+        catch (Exception exception) { Log.Error("A feature failed to begin with the account", exception); }
     }
 
     private void OnLogin(UserRecord user)

@@ -23,6 +23,8 @@ public static class DeveloperTools
         new(static () => "CPU 2: " + Name(GameMoveController.CPULevel2), static () => GameMoveController.CPULevel2 = Next(GameMoveController.CPULevel2)),
         new(static () => "Handicap: " + TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig),
             static () => Kyokumen.SaveTeaiConfig = (Kyokumen.SaveTeaiConfig + 1) % (Kyokumen.TeaiNameMaxCount + 1)),
+        new(static () => "Opening: " + DozuziZivoJoseki.JosekiStrings[DozuziZivoJoseki.JosekiNumber],
+            static () => DozuziZivoJoseki.JosekiChange((DozuziZivoJoseki.JosekiNumber + 1) % DozuziZivoJoseki.JosekiStrings.Length)),
         new("Start a game", NormalGameStart),
         new(static () => $"Rating +{RateStep}: {MyPageData.NowRankGet.rankString} {SaveData.OnlineRate}", static () => ChangeRate(RateStep)),
         new($"Rating -{RateStep}", static () => ChangeRate(-RateStep)),
@@ -32,6 +34,7 @@ public static class DeveloperTools
         new(static () => $"Avatar tickets +1: {SaveData.AvatarTicket}", static () => SaveData.AvatarTicket++),
         new("Own only the first card frame", static () => (SaveData.HaveBattleCards, SaveData.SetteingBattleCardID) = ("1", 1)),
         new("Fortune ready again", static () => (SaveData.DivineTime, SaveData.HasDoubledDivineReward) = ("", 0)),
+        new("Hint for a clip ready again", static () => SaveData.HintVideoLastUseTime = ""),
         new("Forget today's mating problems", static () =>
         {
             var today = LoginTimer.NowDateTime;

@@ -52,7 +52,7 @@ public sealed class ExitDialog : UiDialog
         string title = Language.NowLanguage == Language.LANGUAGE.Japanese ? japanese[pick] : english[pick];
         // The server's texts carry their line breaks written out.
         ServerButtonTitleString = title.Replace("\\n", "\n", StringComparison.Ordinal);
-        ServerButtonUrlString = addresses[pick].Replace("\\r\\n", "", StringComparison.Ordinal).Trim();
+        ServerButtonUrlString = addresses[pick].Replace("\\r", "", StringComparison.Ordinal).Replace("\\n", "", StringComparison.Ordinal).Trim();
     }
 
     private void Arrange()

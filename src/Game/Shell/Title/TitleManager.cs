@@ -18,6 +18,9 @@ public sealed class TitleManager : Component
 
     private static TitleManager? instance;
 
+    /// <summary>From where the player came to the offer of the tutorial.</summary>
+    private static TsumeNavigationType tsumeNavigationType;
+
     /// <summary>The next title starts an online game at once.</summary>
     public static bool OnlineForceStart { get; set; }
 
@@ -55,6 +58,13 @@ public sealed class TitleManager : Component
         DailyTsumeFlag |= dailyTsume;
     }
 
+    /// <summary>Called by screens from which players come back: the next title answers to the login once more.</summary>
+    public static void TitleLogin()
+    {
+        bool known = LoginTimer.BaseDateTime != default;
+        TitleLogin(known ? LoginTimer.BaseDateTime : DateTimeConverter.DateTimeNow(), dailyTsume: known);
+    }
+
     /// <summary>Asks the features again what they have for the menu. Does nothing on other screens.</summary>
     public static void ShowMenu() => instance?.MenuChanged?.Invoke();
 
@@ -82,6 +92,7 @@ public sealed class TitleManager : Component
             StageSelect(from);
             return;
         }
+        tsumeNavigationType = from;
         SaveData.StageSelectTutorial = 1;
         SaveData.Store.FlushSoon();
         tutorialDialog.Open();
@@ -91,12 +102,12 @@ public sealed class TitleManager : Component
     {
         if (yes)
         {
-            TitleHooks.TsumeEntered?.Invoke(TsumeNavigationType.Home);
+            TitleHooks.TsumeEntered?.Invoke(tsumeNavigationType);
             TitleHooks.TutorialTumeshogi?.Invoke();
             return;
         }
         SaveData.IsFirstFavoritesHelp = false;
-        StageSelect(TsumeNavigationType.Home);
+        StageSelect(tsumeNavigationType);
     }
 
     public static void StageSelect(TsumeNavigationType from)
@@ -119,9 +130,24 @@ public sealed class TitleManager : Component
         Open("Setting");
     }
 
-    public static void Help() => OpenHelp(1);
+    public static void Help()
+    {
+        FirstAction(4);
+        OpenHelp(1);
+    }
 
-    public static void HelpFromBasicSetting() => OpenHelp(4);
+    public static void HelpFromBasicSetting()
+    {
+        FirstAction(4);
+        OpenHelp(4);
+    }
+
+    /// <param name="from">As <see cref="TitleHooks.OpeningHelp"/> tells it.</param>
+    public static void OpenHelp(int from)
+    {
+        TitleHooks.OpeningHelp?.Invoke(from);
+        SceneChanger.SceneChangeStart("Help", HelpFade);
+    }
 
     public static void MyPageButton() => Open("MyPage", 5);
 
@@ -214,13 +240,6 @@ public sealed class TitleManager : Component
             try { ((Action)feature)(); }
             catch (Exception exception) { Log.Error("A feature failed on the title", exception); }
         }
-    }
-
-    private static void OpenHelp(int from)
-    {
-        FirstAction(4);
-        TitleHooks.OpeningHelp?.Invoke(from);
-        SceneChanger.SceneChangeStart("Help", HelpFade);
     }
 
     private static void SetUp(int mode)

@@ -5,8 +5,17 @@ using SkiaSharp;
 namespace Shogi.Game.Shell.Ui;
 
 /// <summary>The plate of a player beside the board: face, name, level, side and clock.</summary>
-public class UiPlate(float x, float y, bool second, float width = 268, float height = 116) : Node(x, y, width, height), IPaper
+public class UiPlate : Node, IPaper
 {
+    private readonly bool _second;
+    private readonly ClockFace _clock;
+
+    public UiPlate(float x, float y, bool second, float width = 268, float height = 116) : base(x, y, width, height)
+    {
+        _second = second;
+        _clock = Add(new ClockFace(this));
+    }
+
     public TextSource Player { get; set => Change(ref field, value); } = TextSource.Empty;
     public TextSource Level { get; set => Change(ref field, value); } = TextSource.Empty;
 
@@ -14,10 +23,10 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
     public TextSource Side { get; set => Change(ref field, value); } = TextSource.Empty;
 
     /// <summary>Empty for a game without clocks.</summary>
-    public string Clock { get; set => Change(ref field, value); } = "";
+    public string Clock { get => _clock.Time; set => _clock.Time = value; }
 
     /// <summary>Fractions of a second, written smaller behind the clock.</summary>
-    public string ClockFraction { get; set => Change(ref field, value); } = "";
+    public string ClockFraction { get => _clock.Fraction; set => _clock.Fraction = value; }
 
     /// <summary>It is this player's turn.</summary>
     public bool ToMove { get; set => Change(ref field, value); }
@@ -28,6 +37,8 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
     /// <summary>Draws the face into the given box; what reaches beyond is cut off.</summary>
     public Action<SKCanvas, SKRect>? Avatar { get; set => Change(ref field, value); }
 
+    private SKRect Face => SKRect.Create(12, 12, (Height - 24) * .88f, Height - 24);
+
     protected override float KeptMargin => 20;
 
     protected override int Look => HashCode.Combine(Player.ToString(), Level.ToString(), Side.ToString());
@@ -37,22 +48,34 @@ public class UiPlate(float x, float y, bool second, float width = 268, float hei
         canvas.Card(Box, 14);
         if (ToMove && Ground.IsDark) canvas.StrokeRound(SKRect.Inflate(Box, 2, 2), 16, Palette.GoldOnDark, 4);
         else if (ToMove) canvas.StrokeRound(Box, 14, Palette.Ai, 3.5f);
-        float side = Height - 24;
-        var face = SKRect.Create(12, 12, side * .88f, side);
+        var face = Face;
         canvas.Save();
         canvas.ClipRound(face, 10);
-        canvas.DrawColor(Palette.Rgb(second ? 0xE9D8CAu : 0xD3DDE7));
+        canvas.DrawColor(Palette.Rgb(_second ? 0xE9D8CAu : 0xD3DDE7));
         Avatar?.Invoke(canvas, face);
         canvas.Restore();
         string mark = Side.ToString();
         float left = face.Right + 14, markWidth = UiSideMark.WidthOf(mark);
-        if (mark.Length > 0) UiSideMark.Draw(canvas, SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28), mark, second);
+        if (mark.Length > 0) UiSideMark.Draw(canvas, SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28), mark, _second);
         canvas.Write(Player.ToString(), left, 28, 24, Palette.Ink, font: Font.SansBold, max: Width - left - 22 - (mark.Length > 0 ? markWidth : 0), fit: TextFit.OneLine);
         canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: Width - left - 16, fit: TextFit.OneLine);
-        if (Clock.Length == 0) return;
-        var colour = Hurry ? Palette.Shu : ToMove ? Palette.Ai : Palette.Ink;
-        Icons.Draw(canvas, Icon.Clock, left + 10, Height - 26, 20, Hurry || ToMove ? colour : Palette.InkSoft, 2.2f);
-        float width = canvas.Write(Clock, left + 27, Height - 26, 28, colour, font: Font.SansBold, max: Width - left - 39, fit: TextFit.OneLine);
-        canvas.Write(ClockFraction, left + 27 + width, Height - 23, 19, colour, font: Font.SansBold);
+    }
+
+    /// <summary>Apart from the plate, whose picture stays while the time runs.</summary>
+    private sealed class ClockFace(UiPlate plate) : Node(0, 0, plate.Width, plate.Height)
+    {
+        public string Time { get; set => Change(ref field, value); } = "";
+        public string Fraction { get; set => Change(ref field, value); } = "";
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            if (Time.Length == 0) return;
+            bool lit = plate.Hurry || plate.ToMove;
+            var colour = plate.Hurry ? Palette.Shu : plate.ToMove ? Palette.Ai : Palette.Ink;
+            float left = plate.Face.Right + 14, middle = plate.Height - 26;
+            Icons.Draw(canvas, Icon.Clock, left + 10, middle, 20, lit ? colour : Palette.InkSoft, 2.2f);
+            float width = canvas.Write(Time, left + 27, middle, 28, colour, font: Font.SansBold, max: plate.Width - left - 39, fit: TextFit.OneLine);
+            canvas.Write(Fraction, left + 27 + width, middle + 3, 19, colour, font: Font.SansBold);
+        }
     }
 }

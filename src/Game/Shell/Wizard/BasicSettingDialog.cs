@@ -21,7 +21,6 @@ public sealed class BasicSettingDialog : UiDialog
         PieceCode.Lance, PieceCode.Knight, PieceCode.Silver, PieceCode.Gold, PieceCode.King, PieceCode.Gold, PieceCode.Silver, PieceCode.Knight, PieceCode.Lance,
     ];
 
-    private static readonly BackGroundManager.BGType[] Grounds = [BackGroundManager.BGType.BG2, BackGroundManager.BGType.BG1, BackGroundManager.BGType.BG3];
 
     private readonly BasicSettingManager _steps;
     private readonly Node[] _pages;
@@ -96,11 +95,8 @@ public sealed class BasicSettingDialog : UiDialog
     {
         var page = Page("wizard.help");
         page.Add(new Picture(Left, 140, Room, 290, static (canvas, box) => DrawHelp(canvas, box)));
-        var card = page.Add(new SettingCard(Left, 452, Room));
-        card.Toggle(Icon.Star, Localization.Label("setting.beginner.all"), static () => SettingManager.AllBeginnerHelp, _steps.BegginerSettingOnOffAll);
-        card.Toggle(Icon.Flag, Localization.Label("setting.beginner.target"), static () => SaveData.BegConf1Target == 1, _steps.BegConf1Change);
-        if (SettingManager.MoveType != MoveDisplaySettingType.None)
-            card.Toggle(Icon.Flip, SettingCard.MoveHelpText, static () => SettingManager.MoveHelp, _steps.BegConf2Change);
+        var card = page.Add(new UiSettingCard(Left, 452, Room));
+        card.AddBeginner(_steps.BegginerSettingOnOffAll, _steps.BegConf1Change, _steps.BegConf2Change);
         _steps.Changed += card.Refresh;
         return page;
     }
@@ -145,10 +141,10 @@ public sealed class BasicSettingDialog : UiDialog
         page.Add(new Picture(Left, 140, Room, 330, static (canvas, box) => DrawGround(canvas, box)));
         string[] names = ["washi", "night", "lacquer"];
         UiPickTile[] tiles = [.. names.Select((name, i) => page.Add(new UiPickTile(Left + i * 197.5f, 496, 181, 150, Localization.Label("setting.ground." + name),
-            (canvas, box) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(Grounds[i])))))];
+            (canvas, box) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(BackGroundManager.Offered[i])))))];
         var group = new ToggleGroup(tiles);
-        group.Changed = () => _steps.BackroundToggleChange(Grounds[group.Selected]);
-        _steps.Changed += () => group.Selected = Array.IndexOf(Grounds, BackGroundManager.Chosen);
+        group.Changed = () => _steps.BackroundToggleChange(BackGroundManager.Offered[group.Selected]);
+        _steps.Changed += () => group.Selected = Array.IndexOf(BackGroundManager.Offered, BackGroundManager.Chosen);
         page.Add(new UiText(SheetWidth / 2, 694, Localization.Label("wizard.later"), 22, Tone.Soft, TextAlign.Centre, max: Room));
         return page;
     }

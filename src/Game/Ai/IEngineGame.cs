@@ -1,6 +1,6 @@
 using Shogi.Rules;
 
-namespace Shogi.Game.Board;
+namespace Shogi.Game.AI;
 
 /// <summary>The strong engine's own copy of the game. When it changes, whatever the engine is thinking about is given up.</summary>
 public interface IEngineGame

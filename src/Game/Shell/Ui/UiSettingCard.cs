@@ -1,26 +1,20 @@
 using Shogi.Game.Art;
-using Shogi.Game.Board;
-using Shogi.Game.Shell.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
-namespace Shogi.Game.Shell;
+namespace Shogi.Game.Shell.Ui;
 
 /// <summary>A sheet of settings, a row each. A row's control shows what is stored, also after another row has changed it.</summary>
-internal sealed class SettingCard : UiCard
+public sealed class UiSettingCard : UiCard
 {
     private const float RowHeight = 77, Right = 20, ControlHeight = 64, ControlWidth = 280;
 
     private readonly List<Action> _refresh = [];
     private float _next = 8;
 
-    public SettingCard(float x, float y, float width) : base(x, y, width, 16, 18)
+    public UiSettingCard(float x, float y, float width) : base(x, y, width, 16, 18)
     {
     }
-
-    /// <summary>Names the help with the moves that is offered now.</summary>
-    public static TextSource MoveHelpText { get; } = new(static () =>
-        Localization.GetText(SettingManager.MoveType == MoveDisplaySettingType.Balloon ? "setting.beginner.balloon" : "setting.beginner.arrow"));
 
     public UiToggle Toggle(Icon icon, TextSource text, Func<bool> stored, Action<bool> change)
     {

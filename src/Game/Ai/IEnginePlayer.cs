@@ -1,4 +1,4 @@
-namespace Shogi.Game.Board;
+namespace Shogi.Game.AI;
 
 /// <summary>A player on the strong engine, which also gives hints and evaluations.</summary>
 public interface IEnginePlayer : IComputerPlayer

@@ -1,7 +1,6 @@
-using Shogi.Game.AI;
 using Shogi.Game.Store;
 
-namespace Shogi.Game.Board;
+namespace Shogi.Game.AI;
 
 /// <summary>Where a board gets its computer players from.</summary>
 public interface IComputerPlayers

@@ -1,6 +1,6 @@
 using Shogi.Rules;
 
-namespace Shogi.Game.Board;
+namespace Shogi.Game.AI;
 
 /// <summary>What the turn loop asks of a computer player. Everything is called on the main thread.</summary>
 public interface IComputerPlayer

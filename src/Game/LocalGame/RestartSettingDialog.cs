@@ -1,0 +1,52 @@
+using Shogi.Game.Shell;
+using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.LocalGame;
+
+/// <summary>Asks against whom a recorded game goes on: the computer at a level, or a second person.</summary>
+public sealed class RestartSettingDialog : UiDialog
+{
+    private readonly UiTabs _battleType;
+    private readonly UiDropDown _level;
+    private KifuData? _kifuData;
+    private Action<KifuData>? _restartAction;
+
+    public RestartSettingDialog() : base(32, 390, 656, 420, Localization.Label("restart.title"))
+    {
+        _battleType = Sheet.Add(new UiTabs(32, 92, 592, 76, [Localization.Label("setup.computer"), Localization.Label("setup.persons")], size: 27)
+        {
+            Changed = CoverLevel,
+        });
+        // A game between two persons, the first of the levels, has its own tab.
+        _level = Sheet.Add(new UiDropDown(32, 196, 592, 76, TaikyokuSetUpManager.LevelOptions[1..]));
+        UiButton[] buttons =
+        [
+            Sheet.Add(new UiButton(32, 304, 288, 84, Localization.Label("common.cancel")) { Clicked = Close }),
+            Sheet.Add(new UiButton(336, 304, 288, 84, Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play) { Clicked = TapRestartButton }),
+        ];
+        UiButton.ShareSize(buttons);
+    }
+
+    /// <param name="restartAction">Gets a copy of the record with the level chosen, -1 for two persons.</param>
+    public void Open(KifuData kifuData, Action<KifuData> restartAction)
+    {
+        (_kifuData, _restartAction) = (kifuData, restartAction);
+        _level.Selected = Math.Clamp(kifuData.level, 0, (int)PlayerType.Cpu15);
+        Open();
+    }
+
+    private void CoverLevel() => _level.Enabled = _battleType.Selected == 0;
+
+    private void TapRestartButton()
+    {
+        if (_kifuData is not { } old) return;
+        var game = new KifuData(
+            old.id, [.. old.kifu], _battleType.Selected == 0 ? _level.Selected : -1, old.result, old.playType, old.time, old.kifu.Count, old.order, old.unique,
+            old.oute_count, old.title, old.insertDataTtime, "", old.teai);
+        Close();
+        _restartAction?.Invoke(game);
+    }
+}

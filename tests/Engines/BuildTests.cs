@@ -1,2 +1,0 @@
-namespace Shogi.Engines.Tests;
-public class BuildTests { [Fact] public void Runs() => Assert.True(true); }
