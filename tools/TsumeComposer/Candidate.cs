@@ -46,8 +46,13 @@ internal sealed class Candidate
         TwinKeys = [.. keys];
     }
 
-    /// <summary>Kings out in the open are a change, but only now and then.</summary>
-    public double Appeal => Study.Interest - 0.4 * Math.Max(0, KingRank - 2);
+    /// <summary>Interest, with a little more for what is rare and less for kings out in the open.</summary>
+    public double Appeal => Study.Interest - 0.4 * Math.Max(0, KingRank - 2)
+        + ((Study.Themes & (Themes.Discovered | Themes.Retreat)) != 0 ? 1 : 0)
+        + ((Study.Themes & Themes.Unpromoted) != 0 ? 0.5 : 0)
+        + (Study.Line.Exists(move => move.IsDrop && move.Code < 16) ? 0 : 0.8);
+
+    public bool IsSacrifice => (Study.Themes & Themes.Sacrifice) != 0;
 
     private static ulong Piece(Field field, int square, int mirror) => Mix((ulong)(Seen(field.King, square, mirror) * 32 + field.Board[square]));
 

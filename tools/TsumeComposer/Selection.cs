@@ -37,12 +37,14 @@ internal static class Selection
         const int levels = 40;
         var byDifficulty = candidates.OrderBy(candidate => candidate.Study.Difficulty).ToList();
         var level = byDifficulty.Select((candidate, i) => (candidate, i)).ToDictionary(pair => pair.candidate, pair => pair.i * levels / byDifficulty.Count);
-        var inLevel = new int[levels];
+        int[] inLevel = new int[levels], sacrificesInLevel = new int[levels];
         var twins = new HashSet<ulong>();
         var patterns = new Dictionary<ulong, int>();
         var lines = new Dictionary<ulong, int>();
         var patternLimit = plan.Count * 9 / 1000;
-        var lineLimit = plan.Moves == 1 ? plan.Count / 12 : plan.Count / 400;
+        var lineLimit = plan.Moves switch { 1 => plan.Count / 15, 3 => plan.Count / 600, _ => plan.Count / 1200 };
+        // Who knows that every answer is a sacrifice has half of it.
+        const double sacrifices = 0.7;
         var chosen = new List<Candidate>();
         var byInterest = candidates.OrderByDescending(candidate => candidate.Appeal).ToList();
         // A second round fills up what a level could not give.
@@ -56,9 +58,12 @@ internal static class Selection
                 if (round == 0 && inLevel[level[candidate]] * levels >= plan.Count
                     || patterns.GetValueOrDefault(pattern) >= patternLimit
                     || lines.GetValueOrDefault(candidate.LineKey) >= lineLimit
+                    || round == 0 && candidate.IsSacrifice && sacrificesInLevel[level[candidate]] * levels >= plan.Count * sacrifices
                     || candidate.TwinKeys.Any(twins.Contains))
                     continue;
                 inLevel[level[candidate]]++;
+                if (candidate.IsSacrifice)
+                    sacrificesInLevel[level[candidate]]++;
                 patterns[pattern] = patterns.GetValueOrDefault(pattern) + 1;
                 lines[candidate.LineKey] = lines.GetValueOrDefault(candidate.LineKey) + 1;
                 twins.UnionWith(candidate.TwinKeys);
@@ -135,8 +140,10 @@ internal static class Selection
     private static double Friendliness(Candidate candidate)
     {
         var promoted = candidate.Sfen.Count(letter => letter == '+');
-        return candidate.Appeal - Math.Abs(candidate.Pieces - 4) * 0.7 - promoted - candidate.KingRank
-            - ((candidate.Study.Themes & Themes.FromAfar) != 0 ? 1 : 0);
+        return candidate.Study.Interest - Math.Abs(candidate.Pieces - 4) * 0.7 - promoted - candidate.KingRank
+            - ((candidate.Study.Themes & Themes.FromAfar) != 0 ? 1 : 0)
+            // Everybody's first mate is a gold or a silver put before the king.
+            + (candidate.Study.Line is [{ IsDrop: true, Code: 4 or 5 }] ? 3 : 0);
     }
 
     private static void Write(string assets, Plan plan, List<Candidate> stages, int[] categories)
@@ -169,6 +176,7 @@ internal static class Selection
         foreach (var chunk in stages.Skip(categories.Length).Chunk(1000))
             text.Append($" {chunk.Average(stage => stage.Study.Difficulty):F1}");
         text.AppendLine();
+        text.AppendLine($"  sacrifices by thousand {string.Join(' ', stages.Chunk(1000).Select(chunk => $"{100.0 * chunk.Count(stage => stage.IsSacrifice) / chunk.Length:F0}"))} %");
         text.AppendLine($"  last hundred {stages.TakeLast(100).Average(stage => stage.Study.Difficulty):F1}");
         var patterns = stages.CountBy(stage => stage.Study.FinalPattern).ToList();
         var lines = stages.CountBy(stage => stage.LineKey).ToList();
