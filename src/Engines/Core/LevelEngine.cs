@@ -11,20 +11,23 @@ internal sealed class LevelEngine(ulong seed)
 
     private readonly Lock _gate = new();
     private readonly Lock _searching = new();
-    private readonly Searcher _searcher = new(Weights.NewEvaluator(), new TranspositionTable(16 << 20));
+
+    // Made by the first search, on its thread: reading the weights takes longer than a frame.
+    private readonly Lazy<Searcher> _searcher = new(static () => new Searcher(Weights.NewEvaluator(), new TranspositionTable(16 << 20)));
 
     private Position? _position;
     private volatile StopSignal? _running;
     private Answer _answer = Answer.None;
     private ulong _game;
 
-    public Book? Book { get; set; }
+    /// <summary>Read when it is first needed.</summary>
+    public Lazy<Book?>? Book { get; set; }
 
     public int Level { get; set; } = 10;
 
     public bool IsThinking => _running != null;
 
-    public int Progress => IsThinking ? _searcher.Progress : 100;
+    public int Progress => !IsThinking ? 100 : _searcher.IsValueCreated ? _searcher.Value.Progress : 0;
 
     /// <summary>What the last search found for the position that is set now.</summary>
     public Answer Answer
@@ -58,19 +61,19 @@ internal sealed class LevelEngine(ulong seed)
     {
         lock (_gate) _answer = Answer.None;
         var random = new Rng(seed ^ (_game * 0x9E3779B97F4A7C15) ^ position.Key);
-        var known = Book?.Choose(position, ref random) ?? Move.None;
+        var known = Book?.Value?.Choose(position, ref random) ?? Move.None;
         if (known != Move.None) return (new Answer(position, known), 0);
 
-        var move = Core.Level.Of(Level).Think(_searcher, position, signal, ref random);
+        var move = Core.Level.Of(Level).Think(_searcher.Value, position, signal, ref random);
         return (move == Move.None ? Answer.None : new Answer(position, move), 0);
     });
 
     /// <summary>Evaluates the position for a side on the scale that callers know.</summary>
     public int Evaluate(int side) => Run(side, (position, signal) =>
     {
-        _searcher.Prepare(EvaluationNodes);
+        _searcher.Value.Prepare(EvaluationNodes);
         var limits = new SearchLimits { Nodes = EvaluationNodes, MateNodes = EvaluationNodes / 4, Milliseconds = EvaluationMilliseconds };
-        var moves = _searcher.Search(position, limits, signal);
+        var moves = _searcher.Value.Search(position, limits, signal);
         return (null, Score.ToPublic(moves.Length == 0 ? -Score.Mate : moves[0].Score));
     });
 

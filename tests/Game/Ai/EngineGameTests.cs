@@ -119,6 +119,10 @@ public sealed class EngineGameTests : AiTest
         Assert.True(_game.AddMove(new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false)));
         Driver.WaitFor(() => player.TryGetSituation(true) is not null);
         Assert.Equal(0, player.TryGetSituation(false));
+
+        _engine.Repeats = () => throw new InvalidOperationException("It doesn't listen either.");
+        Assert.False(_game.AddMove(new GameProgram.Te(new(7, 7), new(6, 7), KOMAINF.EFU, false)));
+        Assert.Equal(0, player.TryGetSituation(true));
     }
 
     [Fact]
@@ -236,7 +240,7 @@ public sealed class EngineGameTests : AiTest
     [Fact]
     public void PerpetualCheckIsNoPlainRepetition()
     {
-        _engine.Repeats = 1;
+        _engine.Repeats = () => 1;
         Kyokumen.SetTeaiStatus(true, (int)Kyokumen.TeaiName.TEAI_10_DROP19);
         _game.SetKyokumen([]);
         // A bare king goes up and down, and the rook follows it with a check each time.
