@@ -60,7 +60,12 @@ public sealed class DozuziZivoAI : AIBase, IEnginePlayer
     }
 
     /// <summary>The opening file.</summary>
-    public static byte[] LoadJoseki() => File.ReadAllBytes(Assets.PathOf(Joseki));
+    public static byte[] LoadJoseki()
+    {
+        var path = Assets.PathOf(Joseki);
+        Log.Info("定跡Path: " + path);
+        return File.ReadAllBytes(path);
+    }
 
     /// <summary>Whether the engine is busy, also for another player.</summary>
     public bool IsThinking() => _isWaiting || m_Layer.m_fIsThinking;
