@@ -105,7 +105,7 @@ public sealed class ShogiEngineLibrary : IShogiEngineLibrary
     private sealed class Entry(LevelEngine engine)
     {
         private byte[] _data = [];
-        private Book? _book;
+        private Lazy<Book?>? _book;
         private bool _useBook;
 
         public LevelEngine Engine => engine;
@@ -117,8 +117,8 @@ public sealed class ShogiEngineLibrary : IShogiEngineLibrary
             // The same file comes with every new game.
             if (!data.SequenceEqual(_data))
             {
-                _data = data.ToArray();
-                _book = Book.Read(new StreamReader(new MemoryStream(_data)));
+                var bytes = _data = data.ToArray();
+                _book = new Lazy<Book?>(() => Book.Read(new StreamReader(new MemoryStream(bytes))));
             }
 
             UseBook(_useBook);

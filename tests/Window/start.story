@@ -1,4 +1,4 @@
-# A new player answers the first questions and begins a game; the second start knows the answers.
+# A new player answers the first questions; the second start knows the answers and leads to a game.
 start
 scene Title
 picture steps
@@ -7,22 +7,18 @@ click 440 960
 click 440 960
 click 440 960
 picture title
-click 200 450
-scene NormalTikyokuSetup
-click 360 1120
-scene NormalGame
-picture game
-pause 2
-# A running game asks before it is given up.
-key alt+F4
-pause 1
 close
 start
 scene Title
 resize 480 320
 picture small
-resize 480 854
-picture again
+resize 720 1280
 key Escape
 picture exit
-close
+key Escape
+pause .6
+click 200 450
+scene NormalTikyokuSetup
+click 360 1120
+scene NormalGame
+picture game

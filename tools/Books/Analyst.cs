@@ -42,7 +42,7 @@ internal sealed class Analyst : IDisposable
     {
         var key = BookNode.KeyOf(position);
         if (_known.TryGetValue(key, out var found)) return found;
-        while (File.Exists(Path.Combine(Path.GetTempPath(), "shogi-measuring"))) Thread.Sleep(500);
+        Pause.WhileMeasuring();
         var searcher = _searchers.Value!;
         searcher.Prepare(_nodes);
         var moves = searcher.Search(position, new SearchLimits { Nodes = _nodes, Lines = Lines }, new StopSignal());

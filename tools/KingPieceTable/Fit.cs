@@ -43,10 +43,9 @@ internal sealed class Fit
         {
             random.Shuffle(order);
             var slower = 1 / (1 + (pass - 1) * 0.4f);
-            var done = 0;
             foreach (var i in order)
             {
-                while (done++ % 4096 == 0 && File.Exists(Path.Combine(Path.GetTempPath(), "shogi-measuring"))) Thread.Sleep(500);
+                Pause.WhileMeasuring();
                 _decay = 1e-5f * slower;
                 samples[i].Fill(_position);
                 var mirrored = random.Next(2) == 1;

@@ -30,7 +30,7 @@ internal static class Program
         double slowest = 0, frame = 0;
         for (var game = 0; game < games; game++)
         {
-            while (File.Exists(Path.Combine(Path.GetTempPath(), "shogi-measuring"))) Thread.Sleep(1000);
+            Pause.WhileMeasuring();
             // The same opening once for each side.
             var match = new Match(driver.App, new Random(seed * 1000 + game / 2));
             var side = game % 2;

@@ -6,8 +6,6 @@ internal static class Production
     /// <summary>How many of each length are wanted before the best are chosen, and how many climbs make a block of work.</summary>
     private static readonly (int Moves, int Wanted, int Climbs)[] Plan = [(1, 12000, 300), (3, 48000, 60), (5, 44000, 20)];
 
-    private static readonly string Measuring = Path.Combine(Path.GetTempPath(), "shogi-measuring");
-
     public static void Run(string folder, int threads, TimeSpan time)
     {
         var pools = Plan.Select(plan => new Pool(folder, plan.Moves)).ToArray();
@@ -31,8 +29,7 @@ internal static class Production
             var problems = new List<string>();
             for (var i = 0; i < Plan[behind].Climbs; i++)
             {
-                while (File.Exists(Measuring))
-                    Thread.Sleep(500);
+                Pause.WhileMeasuring();
                 var seed = (ulong)Plan[behind].Moves << 48 | (ulong)block << 16 | (uint)i;
                 if (new Composer(Plan[behind].Moves, new Dice(seed).Next()).Compose(out var sfen) != null)
                     problems.Add(sfen);

@@ -37,12 +37,17 @@ internal static class Selection
         const int levels = 40;
         var byDifficulty = candidates.OrderBy(candidate => candidate.Study.Difficulty).ToList();
         var level = byDifficulty.Select((candidate, i) => (candidate, i)).ToDictionary(pair => pair.candidate, pair => pair.i * levels / byDifficulty.Count);
-        var inLevel = new int[levels];
+        int[] inLevel = new int[levels], sacrificesInLevel = new int[levels];
         var twins = new HashSet<ulong>();
         var patterns = new Dictionary<ulong, int>();
         var lines = new Dictionary<ulong, int>();
+        var ideas = new Dictionary<(int Level, ulong Idea), int>();
         var patternLimit = plan.Count * 9 / 1000;
-        var lineLimit = plan.Moves == 1 ? plan.Count / 12 : plan.Count / 400;
+        var lineLimit = plan.Moves switch { 1 => plan.Count / 15, 3 => plan.Count / 600, _ => plan.Count / 1200 };
+        // In one level, so that the hardest problems don't all have the same trick. There are only a dozen ways to mate in one.
+        var ideaLimit = plan.Moves switch { 1 => plan.Count, 3 => 5, _ => 2 };
+        // Who knows that every answer is a sacrifice has half of it.
+        const double sacrifices = 0.7;
         var chosen = new List<Candidate>();
         var byInterest = candidates.OrderByDescending(candidate => candidate.Appeal).ToList();
         // A second round fills up what a level could not give.
@@ -56,11 +61,16 @@ internal static class Selection
                 if (round == 0 && inLevel[level[candidate]] * levels >= plan.Count
                     || patterns.GetValueOrDefault(pattern) >= patternLimit
                     || lines.GetValueOrDefault(candidate.LineKey) >= lineLimit
+                    || ideas.GetValueOrDefault((level[candidate], candidate.IdeaKey)) >= ideaLimit
+                    || round == 0 && candidate.IsSacrifice && sacrificesInLevel[level[candidate]] * levels >= plan.Count * sacrifices
                     || candidate.TwinKeys.Any(twins.Contains))
                     continue;
                 inLevel[level[candidate]]++;
+                if (candidate.IsSacrifice)
+                    sacrificesInLevel[level[candidate]]++;
                 patterns[pattern] = patterns.GetValueOrDefault(pattern) + 1;
                 lines[candidate.LineKey] = lines.GetValueOrDefault(candidate.LineKey) + 1;
+                ideas[(level[candidate], candidate.IdeaKey)] = ideas.GetValueOrDefault((level[candidate], candidate.IdeaKey)) + 1;
                 twins.UnionWith(candidate.TwinKeys);
                 chosen.Add(candidate);
             }
@@ -84,7 +94,8 @@ internal static class Selection
         foreach (var category in plan.First)
         {
             // The very first problems should make friends, each in its own way.
-            var friendly = groups[category].MaxBy(candidate => Friendliness(candidate) - 2 * stages.Count(stage => stage.OpeningKey == candidate.OpeningKey));
+            var friendly = groups[category].MaxBy(candidate => Friendliness(candidate)
+                - 2 * stages.Count(stage => stage.OpeningKey == candidate.OpeningKey) - 2 * stages.Count(stage => stage.IdeaKey == candidate.IdeaKey));
             if (friendly == null)
                 break;
             groups[category].Remove(friendly);
@@ -98,16 +109,21 @@ internal static class Selection
         }
         stages.AddRange(rest.Select(pair => pair.candidate));
         categories.AddRange(rest.Select(pair => pair.category));
-        Spread(stages, categories, plan.First.Length);
-        stages.AddRange(sorted.Skip(part));
-        Spread(stages, categories, part);
+        Spread(stages, categories, plan.First.Length, plan.Moves);
+        // From the end back: at the very end nothing is left to change places with, and there it matters most.
+        var rising = sorted.Skip(part).ToList();
+        rising.Reverse();
+        Spread(rising, [], 0, plan.Moves);
+        rising.Reverse();
+        stages.AddRange(rising);
         return (stages, [.. categories]);
     }
 
-    /// <summary>Moves problems with the same solution apart, within their category or a short way along the rising part.</summary>
-    private static void Spread(List<Candidate> stages, List<int> categories, int start)
+    /// <summary>Moves problems with the same solution or idea apart, within their category or a short way along the rising part.</summary>
+    private static void Spread(List<Candidate> stages, List<int> categories, int start, int moves)
     {
         const int apart = 20, reach = 60;
+        var ideasApart = moves == 1 ? 2 : apart;
         for (var i = start; i < stages.Count; i++)
         {
             if (!IsNearAlike(i, stages[i]))
@@ -125,7 +141,7 @@ internal static class Selection
         {
             for (var i = Math.Max(0, place - apart); i < place; i++)
             {
-                if (stages[i].LineKey == candidate.LineKey)
+                if (stages[i].LineKey == candidate.LineKey || i >= place - ideasApart && stages[i].IdeaKey == candidate.IdeaKey)
                     return true;
             }
             return false;
@@ -135,8 +151,10 @@ internal static class Selection
     private static double Friendliness(Candidate candidate)
     {
         var promoted = candidate.Sfen.Count(letter => letter == '+');
-        return candidate.Appeal - Math.Abs(candidate.Pieces - 4) * 0.7 - promoted - candidate.KingRank
-            - ((candidate.Study.Themes & Themes.FromAfar) != 0 ? 1 : 0);
+        return candidate.Study.Interest - Math.Abs(candidate.Pieces - 4) * 0.7 - promoted - candidate.KingRank
+            - ((candidate.Study.Themes & Themes.FromAfar) != 0 ? 1 : 0)
+            // Everybody's first mate is a gold or a silver put before the king.
+            + (candidate.Study.Line is [{ IsDrop: true, Code: 4 or 5 }] ? 3 : 0);
     }
 
     private static void Write(string assets, Plan plan, List<Candidate> stages, int[] categories)
@@ -169,10 +187,13 @@ internal static class Selection
         foreach (var chunk in stages.Skip(categories.Length).Chunk(1000))
             text.Append($" {chunk.Average(stage => stage.Study.Difficulty):F1}");
         text.AppendLine();
+        text.AppendLine($"  sacrifices by thousand {string.Join(' ', stages.Chunk(1000).Select(chunk => $"{100.0 * chunk.Count(stage => stage.IsSacrifice) / chunk.Length:F0}"))} %");
         text.AppendLine($"  last hundred {stages.TakeLast(100).Average(stage => stage.Study.Difficulty):F1}");
         var patterns = stages.CountBy(stage => stage.Study.FinalPattern).ToList();
         var lines = stages.CountBy(stage => stage.LineKey).ToList();
-        text.Append($"  {patterns.Count} final patterns, at most {patterns.Max(pair => pair.Value)} alike; {lines.Count} main lines, at most {lines.Max(pair => pair.Value)} alike");
+        var ideas = stages.CountBy(stage => stage.IdeaKey).ToList();
+        text.Append($"  {patterns.Count} final patterns, at most {patterns.Max(pair => pair.Value)} alike; ");
+        text.Append($"{lines.Count} main lines, at most {lines.Max(pair => pair.Value)} alike; {ideas.Count} ideas, at most {ideas.Max(pair => pair.Value)} alike");
         Console.WriteLine(text);
     }
 }

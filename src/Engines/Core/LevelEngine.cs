@@ -14,8 +14,8 @@ internal sealed class LevelEngine(ulong seed)
 
     // Made by the first search, on its thread: weights take a moment to unfold. Evaluations have a searcher of their own,
     // so that the moves of a game do not depend on who looked at the gauge.
-    private readonly Lazy<Searcher> _searcher = new(() => new Searcher(Weights.NewEvaluator(), new TranspositionTable(16 << 20)));
-    private readonly Lazy<Searcher> _judge = new(() => new Searcher(Weights.NewEvaluator(), new TranspositionTable(2 << 20)));
+    private readonly Lazy<Searcher> _searcher = new(static () => new Searcher(Weights.NewEvaluator(), new TranspositionTable(16 << 20)));
+    private readonly Lazy<Searcher> _judge = new(static () => new Searcher(Weights.NewEvaluator(), new TranspositionTable(2 << 20)));
 
     private Position? _position;
     private volatile StopSignal? _running;
@@ -23,7 +23,8 @@ internal sealed class LevelEngine(ulong seed)
     private ulong _game;
     private ulong _searchedGame;
 
-    public Book? Book { get; set; }
+    /// <summary>Read when it is first needed.</summary>
+    public Lazy<Book?>? Book { get; set; }
 
     public int Level { get; set; } = 10;
 
@@ -63,7 +64,7 @@ internal sealed class LevelEngine(ulong seed)
     {
         lock (_gate) _answer = Answer.None;
         var random = new Rng(seed ^ (_game * 0x9E3779B97F4A7C15) ^ position.Key);
-        var known = Book?.Choose(position, ref random) ?? Move.None;
+        var known = Book?.Value?.Choose(position, ref random) ?? Move.None;
         if (known != Move.None) return (new Answer(position, known), 0);
 
         if (_searchedGame != _game) _searcher.Value.Prepare();

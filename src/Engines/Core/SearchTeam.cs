@@ -9,17 +9,15 @@ internal sealed class SearchTeam(IReadOnlyList<Searcher> searchers)
         // The helpers stop with the first searcher, but its caller's signal must not be used up by that.
         var helpersEnd = new StopSignal();
         var results = new RootMove[searchers.Count][];
-        var threads = new Thread[searchers.Count - 1];
+        var helpers = new Task[searchers.Count - 1];
         var helping = limits with { Milliseconds = int.MaxValue, SettledMilliseconds = int.MaxValue, Nodes = long.MaxValue };
-        for (var i = 0; i < threads.Length; i++)
+        for (var i = 0; i < helpers.Length; i++)
         {
             var helper = i + 1;
-            threads[i] = new Thread(() => results[helper] = searchers[helper].Search(position, helping, helpersEnd, 1 + (helper & 1)))
-            {
-                IsBackground = true,
-                Name = "Shogi search",
-            };
-            threads[i].Start();
+            // A thread of its own, whose failure reaches the caller instead of ending the process.
+            helpers[i] = Task.Factory.StartNew(
+                () => results[helper] = searchers[helper].Search(position, helping, helpersEnd, 1 + (helper & 1)),
+                CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
         }
 
         try
@@ -29,7 +27,7 @@ internal sealed class SearchTeam(IReadOnlyList<Searcher> searchers)
         finally
         {
             helpersEnd.Stop();
-            foreach (var thread in threads) thread.Join();
+            Task.WaitAll(helpers);
         }
 
         var best = 0;

@@ -33,7 +33,7 @@ public class AI2 : AI1
             5 => (7, 5, 100, 5),
             _ => (15, 5, 40, 5),
         };
-        solver = new PNSSolver { nodesMax = checkmateNodesMax };
+        solver = new PNSSolver { nodesMax = checkmateNodesMax, Cancelled = Life };
     }
 
     protected override IEnumerator AlphaBeta(int sengo, int depthMax, int alpha, int beta, Kyokumen kyokumen)

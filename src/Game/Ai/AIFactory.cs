@@ -25,9 +25,19 @@ public sealed class AIFactory : Component
 
     public OpeningBookManager? bookManager { get; set; } = new();
 
+    protected override void Awake() => App.Current.Quitting += StopThinking;
+
     protected override void OnDestroyed()
     {
+        App.Current.Quitting -= StopThinking;
+        StopThinking();
         if (_instance == this) _instance = null;
+    }
+
+    /// <summary>Nobody waits for the answer any more, and the app would not end before it.</summary>
+    private static void StopThinking()
+    {
+        if (ShogiEngine.m_nEngine != 0) MLayer.Instance.GiveUpThink();
     }
 
     /// <summary>The player of a side.</summary>

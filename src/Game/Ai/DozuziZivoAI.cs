@@ -44,24 +44,28 @@ public sealed class DozuziZivoAI : AIBase, IEnginePlayer
         m_Layer = MLayer.Instance;
         m_Layer.SS_CreateEngine();
         if (m_Layer.loadedJongjokData) return;
-        try
-        {
-            var data = LoadJoseki();
-            if (data.Length == 0) Log.Error("DozuziZivo定跡が空");
-            else
-            {
-                Log.Info("DozuziZivo定跡の読み込み成功");
-                m_Layer.SS_SetJongjokData(data, data.Length);
-            }
-        }
+        byte[] data = [];
+        try { data = LoadJoseki(); }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error($"DozuziZivo定跡の読み込み失敗: {exception.Message}");
         }
+        if (data.Length == 0)
+        {
+            Log.Error("DozuziZivo定跡が空");
+            return;
+        }
+        Log.Info("DozuziZivo定跡の読み込み成功");
+        m_Layer.SS_SetJongjokData(data, data.Length);
     }
 
     /// <summary>The opening file.</summary>
-    public static byte[] LoadJoseki() => File.ReadAllBytes(Assets.PathOf(Joseki));
+    public static byte[] LoadJoseki()
+    {
+        var path = Assets.PathOf(Joseki);
+        Log.Info("定跡Path: " + path);
+        return File.ReadAllBytes(path);
+    }
 
     /// <summary>Whether the engine is busy, also for another player.</summary>
     public bool IsThinking() => _isWaiting || m_Layer.m_fIsThinking;

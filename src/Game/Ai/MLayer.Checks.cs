@@ -96,8 +96,8 @@ public sealed partial class MLayer
 
     private int CheckDrop(short[] board, byte[] hand, int target, int koma, bool isUp)
     {
+        if ((uint)target < board.Length && board[target] != 0) return SS_UTSU_DSTKOMA;
         if (target is < FirstSquare or > LastSquare) return SS_POS_ERR;
-        if (board[target] != 0) return SS_UTSU_DSTKOMA;
         if (hand[koma & 7] == 0) return SS_NOKOMA;
         var kind = koma & 127;
         if (kind == 1 && !HasNone(board, target, koma)) return SS_NIHU;

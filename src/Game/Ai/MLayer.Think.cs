@@ -26,8 +26,7 @@ public sealed partial class MLayer
     public bool m_fIsThinking => _think is not null || ShogiEngine.IsEngineThinkingNative();
 
     /// <summary>Progress in percent. A search looks at the position first, which is not to count as its own progress.</summary>
-    public int ThinkProgress =>
-        _think is { OnlySituation: false, IsSearching: false } ? 0 : ShogiEngine.Library.GetEngineThinkProgress(ShogiEngine.m_nEngine);
+    public int ThinkProgress => _think is { OnlySituation: false, IsSearching: false } ? 0 : ShogiEngine.ProgressNative();
 
     /// <summary>The engine's code for its last answer.</summary>
     public int MoveResult => m_nMoveResult;

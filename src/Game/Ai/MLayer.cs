@@ -171,8 +171,18 @@ public sealed partial class MLayer : IEngineGame
         // An evaluation asked for in advance stays when the very move is played that it was asked for.
         var isSame = before.nSrcPos == move.nSrcPos && before.nDstPos == move.nDstPos && before.nNaru == move.nNaru && before.nSrcKind == move.nSrcKind;
         ForgetSituations(isSame ? Ply : Ply - 1);
-        SS_CheckSennitite();
-        return true;
+        try
+        {
+            SS_CheckSennitite();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            // The game goes on without the engine's record of it.
+            Log.Error("error on AddMove !", exception);
+            OutOfStep = true;
+            return false;
+        }
     }
 
     /// <summary>Starts the game again and plays the moves, up to the first that is refused.</summary>

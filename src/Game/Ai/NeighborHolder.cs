@@ -6,12 +6,14 @@ namespace Shogi.Game.AI;
 /// <summary>The moves of a collection of games, counted by position as its mover sees it.</summary>
 public sealed class NeighborHolder
 {
+    private const string Collection = "books/games.txt";
+
     private Dictionary<ulong, List<TeElem>> hashMap = [];
 
     public static NeighborHolder Instance { get; } = new();
 
-    /// <summary>The collection, one record text a line.</summary>
-    public string bookFile { get; set; } = "";
+    /// <summary>The collection, one record text a line; without one the game's own serves, where it comes with the program.</summary>
+    public string? bookFile { get; set; }
 
     /// <summary>How many of the mover's home ranks tell positions apart, besides the hands.</summary>
     public int referredHeight { get; private set; } = 9;
@@ -22,7 +24,7 @@ public sealed class NeighborHolder
     public void GenerateHashMap()
     {
         hashMap = [];
-        var parser = new CSA1Parser(bookFile);
+        var parser = new CSA1Parser(bookFile ?? (Assets.Has(Collection) ? Assets.ReadText(Collection) : ""));
         while (true)
         {
             List<GameProgram.Te> game;

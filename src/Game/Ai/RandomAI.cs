@@ -8,7 +8,7 @@ public sealed class RandomAI : AIBase
     protected override IEnumerator DetermineMove()
     {
         var moves = kyokumen.LegalMoves(turn);
-        if (moves.Length > 0) bestTe = moves[Random.Next(moves.Length)];
+        bestTe = moves.Length > 0 ? moves[Random.Next(moves.Length)] : default;
         SetProgressRate(1f);
         yield break;
     }

@@ -14,6 +14,13 @@ public static class ShogiEngine
 
     private static bool s_ssIsThinkingUnavailable;
 
+    /// <summary>The engine's own progress. It is asked every frame, and a turn must not end because a meter has nothing to show.</summary>
+    public static int ProgressNative()
+    {
+        try { return Library.GetEngineThinkProgress(m_nEngine); }
+        catch (Exception) { return 0; }
+    }
+
     public static bool IsEngineThinkingNative()
     {
         if (m_nEngine == 0 || s_ssIsThinkingUnavailable) return false;

@@ -241,7 +241,8 @@ public partial class BoardView : Node
         var koma = te.promote && (int)te.koma % 16 < 8 ? te.koma + 8 : te.koma;
         BoardArt.DrawPiece(canvas, board, Style, (int)koma, file, rank, opacity: .95);
         BoardMarks.DrawAbove(canvas, board, Mark.Hint, file, rank);
-        if (_play is { hintText.Length: > 0 } play) HintBalloon.Draw(canvas, board, file, rank, play.hintText);
+        if (_play is { hintText.Length: > 0 } play)
+            HintBalloon.Draw(canvas, board, file, rank, play.hintText, origin: te.IsDrop ? default : PlaceOf(_game.Panel(te._from)));
     }
 
     private static float Between(float from, float to, float way) => from + (to - from) * way;

@@ -11,6 +11,9 @@ public abstract partial class GameControllerBase
 {
     private const int CollectedDepth = 5;
 
+    /// <summary>The mate that is about to be shown, when it was looked for beside the frames.</summary>
+    private (List<string> Texts, List<GameProgram.Te> Moves)? _preparedMate;
+
     private static readonly string[] TuminasiString = ["詰みはありません", "There is no checkmate.", "没有将死"];
 
     /// <summary>Where mates were missed or played: the number of moves before them and their depth.</summary>
@@ -25,8 +28,7 @@ public abstract partial class GameControllerBase
     /// <summary>Plays out a mate of the side to move and shows it. Gives its moves, none when there is no mate.</summary>
     public virtual List<GameProgram.Te> GetCheckmateText(int depthMax)
     {
-        var (texts, moves) = (new List<string>(), new List<GameProgram.Te>());
-        GetCheckmate(0, depthMax, default, texts, moves);
+        var (texts, moves) = _preparedMate ?? GetCheckmate(gameProgram.kyokumen.Clone(), gameProgram.gameSengo, depthMax);
         checkmateText = texts.Count == 0 ? Language.Pick(TuminasiString) : string.Concat(texts.Select(static text => text + "  "));
         Touch();
         return moves;
@@ -36,7 +38,12 @@ public abstract partial class GameControllerBase
     public IEnumerator AnswerShow(int restTeTume)
     {
         yield return Wait.Seconds(.2);
-        GetCheckmateText(restTeTume);
+        var (kyokumen, side) = (gameProgram.kyokumen.Clone(), gameProgram.gameSengo);
+        var search = Work(() => GetCheckmate(kyokumen, side, restTeTume));
+        yield return search;
+        _preparedMate = search.Result;
+        try { GetCheckmateText(restTeTume); }
+        finally { _preparedMate = null; }
     }
 
     /// <summary>Collects the position when the side to move has a mate in it.</summary>
@@ -73,35 +80,28 @@ public abstract partial class GameControllerBase
         catch (Exception exception) { return Task.FromException<T>(exception); }
     }
 
-    private void GetCheckmate(int depth, int depthMax, GameProgram.Pos lastTo, List<string> texts, List<GameProgram.Te> moves)
+    /// <summary>The moves of a mate and their texts. The position is played on.</summary>
+    private static (List<string> Texts, List<GameProgram.Te> Moves) GetCheckmate(Kyokumen kyokumen, int side, int depthMax)
     {
-        if (depth >= depthMax) return;
-        var (length, attack, defence) = FindMate(gameProgram.kyokumen, gameProgram.gameSengo, depthMax - depth);
-        if (length <= 0) return;
-        int limit = depth == 0 ? Math.Min(length, depthMax) : depthMax;
-        Play(ref attack, lastTo);
-        if (depth + 1 < limit)
+        var (texts, moves) = (new List<string>(), new List<GameProgram.Te>());
+        for (int depth = 0; depth < depthMax; depth += 2)
         {
-            Play(ref defence, attack._to);
-            GetCheckmate(depth + 2, limit, defence._to, texts, moves);
-            TakeBack(defence);
+            var (length, attack, defence) = FindMate(kyokumen, side, depthMax - depth);
+            if (length == 0) break;
+            if (depth == 0) depthMax = length;
+            Play(attack, side);
+            // The second search may find a shorter way than the first one.
+            if (length == 1) break;
+            Play(defence, 1 - side);
         }
-        TakeBack(attack);
+        return (texts, moves);
 
-        void Play(ref GameProgram.Te te, GameProgram.Pos last)
+        void Play(GameProgram.Te te, int mover)
         {
-            int side = gameProgram.gameSengo;
-            var legal = gameProgram.kyokumen.LegalMoves(side);
-            gameProgram.kyokumen.Move(side, ref te);
-            gameProgram.gameSengo = 1 - side;
-            texts.Add(te.PrintKifuForSNS(side == 0 ? 1 : 0, gameProgram.kyokumen, legal, legal.Length, last));
+            var legal = kyokumen.LegalMoves(mover);
+            kyokumen.Move(mover, ref te);
+            texts.Add(te.PrintKifuForSNS(mover == 0 ? 1 : 0, kyokumen, legal, legal.Length, moves.Count > 0 ? moves[^1]._to : default));
             moves.Add(te);
-        }
-
-        void TakeBack(GameProgram.Te te)
-        {
-            gameProgram.gameSengo = 1 - gameProgram.gameSengo;
-            gameProgram.kyokumen.Back(gameProgram.gameSengo, te);
         }
     }
 }

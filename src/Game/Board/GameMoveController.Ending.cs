@@ -84,6 +84,8 @@ public abstract partial class GameMoveController
         waitAnime = false;
         gameEnd = true;
         LineImageClear();
+        DropHint();
+        CheckTarget();
         Touch();
         return value;
     }

@@ -150,6 +150,14 @@ public abstract partial class GameMoveController
         Touch();
     }
 
+    /// <summary>The hint was for a turn that is over. In problems and lessons the marks are their own affair.</summary>
+    private void DropHint()
+    {
+        if (Tutorial || TumeshogiMode) return;
+        hintText = "";
+        HintMarkReset();
+    }
+
     private IEnumerator ShowHint(Action<GameProgram.Te>? action)
     {
         hintThinking = true;

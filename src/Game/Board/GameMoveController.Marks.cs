@@ -33,12 +33,12 @@ public abstract partial class GameMoveController
         Touch();
     }
 
-    /// <summary>Marks every piece that some piece of the other side can take.</summary>
+    /// <summary>Marks every piece that some piece of the other side can take, until the game is over.</summary>
     public void CheckTarget()
     {
         if (TumeshogiMode) return;
         var targets = new HashSet<PanelNode>();
-        if (SaveData.BegConf1Target == 1)
+        if (SaveData.BegConf1Target == 1 && !gameEnd)
         {
             for (int side = 0; side < 2; side++)
                 foreach (var te in gameProgram.kyokumen.LegalMoves(side))

@@ -136,17 +136,13 @@ public abstract partial class GameMoveController : GameControllerBase
     public virtual void NextTurnStart()
     {
         startAnimatedFlg = true;
+        DropHint();
+        CheckTarget();
         if (gameEnd) return;
         if (IsPersonToMove) OuteLine();
         else StartComputerTurn();
         MattaTextSet();
-        if (!Tutorial && !TumeshogiMode)
-        {
-            if (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge) OnShowSituation();
-            hintText = "";
-            HintMarkReset();
-        }
-        CheckTarget();
+        if (!Tutorial && !TumeshogiMode && (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
         ResetPredict();
     }
 

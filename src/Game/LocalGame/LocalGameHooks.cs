@@ -1,4 +1,3 @@
-using Shogi.Game.Shell;
 using Shogi.Rules;
 
 namespace Shogi.Game.LocalGame;
@@ -9,9 +8,6 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public static class LocalGameHooks
 {
-    /// <summary>Leads to the part of the help about playing.</summary>
-    public static Action OpenHelp { get; set; } = static () => SceneChanger.SceneChangeStart(SetUpManager.HelpScene, .4f);
-
     /// <summary>Keeps a game in a record slot under a title; false when all are taken.</summary>
     public static Func<FinishedGame, string, bool>? KifuSave { get; set; }
 

@@ -2,19 +2,15 @@ using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Rules;
-using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;
 
 /// <summary>What the set-up screen does beside the choices: the way in and the ways on.</summary>
 public static class SetUpManager
 {
-    public const string Scene = "NormalTikyokuSetup", HelpScene = "Help";
+    public const string Scene = "NormalTikyokuSetup";
 
     private const float StartFade = .6f;
-
-    /// <summary>There is a help to be read.</summary>
-    public static bool HasHelp => App.Current.Scenes.Registry.Has(HelpScene);
 
     /// <summary>Called when the screen is entered. No handicap is in force until a game starts.</summary>
     public static void Start()
@@ -35,6 +31,6 @@ public static class SetUpManager
     public static void TapHelpButton()
     {
         SaveData.RecommendHelp = false;
-        LocalGameHooks.OpenHelp();
+        TitleManager.OpenHelp(2);
     }
 }

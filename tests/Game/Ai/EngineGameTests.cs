@@ -119,6 +119,10 @@ public sealed class EngineGameTests : AiTest
         Assert.True(_game.AddMove(new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false)));
         Driver.WaitFor(() => player.TryGetSituation(true) is not null);
         Assert.Equal(0, player.TryGetSituation(false));
+
+        _engine.Repeats = () => throw new InvalidOperationException("It doesn't listen either.");
+        Assert.False(_game.AddMove(new GameProgram.Te(new(7, 7), new(6, 7), KOMAINF.EFU, false)));
+        Assert.Equal(0, player.TryGetSituation(true));
     }
 
     [Fact]
@@ -140,11 +144,12 @@ public sealed class EngineGameTests : AiTest
         Assert.Equal((0, 0), _engine.Starts[^1]);
     }
 
-    /// <summary>A move, a take-back and a new game all go ahead while the engine thinks, and its answer is dropped.</summary>
+    /// <summary>A move, a take-back, a new game and the end of the app all go ahead while the engine thinks, and its answer is dropped.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
     public void ALateAnswerIsDropped(int what)
     {
         var pawn = new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false);
@@ -163,7 +168,8 @@ public sealed class EngineGameTests : AiTest
         {
             case 0: Assert.True(_game.AddMove(new GameProgram.Te(new(7, 7), new(6, 7), KOMAINF.EFU, false))); break;
             case 1: _game.SS_Mata(1, false); break;
-            default: _game.SS_Init(); break;
+            case 2: _game.SS_Init(); break;
+            default: Driver.Quit(); break;
         }
         Driver.WaitFor(() => !player.IsThinking());
         Assert.Equal(0, player.bestTe._to.dan);
@@ -234,7 +240,7 @@ public sealed class EngineGameTests : AiTest
     [Fact]
     public void PerpetualCheckIsNoPlainRepetition()
     {
-        _engine.Repeats = 1;
+        _engine.Repeats = () => 1;
         Kyokumen.SetTeaiStatus(true, (int)Kyokumen.TeaiName.TEAI_10_DROP19);
         _game.SetKyokumen([]);
         // A bare king goes up and down, and the rook follows it with a check each time.

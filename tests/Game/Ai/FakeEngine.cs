@@ -22,7 +22,7 @@ internal sealed class FakeEngine : IShogiEngineLibrary
     public int Level { get; private set; }
     public int Searches { get; private set; }
     public int Evaluations { get; private set; }
-    public int Repeats { get; set; }
+    public Func<int> Repeats { get; set; } = () => 0;
     public List<(int Count, int Side)> Starts { get; } = [];
 
     public nint ConstructEngine() => 1;
@@ -44,7 +44,7 @@ internal sealed class FakeEngine : IShogiEngineLibrary
     public int AddMoveToKifu(nint engine, short[] move, int count, short[] board, byte[] upHand, byte[] downHand, int mode)
     {
         (Board, UpHand, DownHand, Count) = ([.. board], [.. upHand], [.. downHand], count);
-        return Repeats;
+        return Repeats();
     }
 
     public void SetComLevel(nint engine, int level) => Level = level;

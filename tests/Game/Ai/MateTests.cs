@@ -42,6 +42,38 @@ public sealed class MateTests : AiTest
         Assert.True(found[1] > 20 && found[3] > 10 && found[5] > 5, string.Join(' ', found));
     }
 
+    /// <summary>Every mate that a board shows is legal to its last move, and shown without holding up the frames.</summary>
+    [Fact]
+    public void AMateIsPlayedOut()
+    {
+        var random = new Random(8);
+        var game = new Board.TestGame();
+        var lengths = new int[6];
+        for (var problem = 0; problem < 300; problem++)
+        {
+            var position = Problem(random);
+            game.gameProgram.kyokumen = position.Clone();
+            var moves = game.GetCheckmateText(5);
+            var text = game.checkmateText!;
+            lengths[moves.Count]++;
+            if (moves.Count == 0) continue;
+            for (var i = 0; i < moves.Count; i++)
+            {
+                var te = moves[i];
+                Assert.Contains(te, position.LegalMoves(i % 2));
+                position.Move(i % 2, ref te);
+            }
+            Assert.Empty(position.LegalMoves(1));
+
+            if (problem % 50 != 0) continue;
+            game.checkmateText = null;
+            var shown = Driver.App.Routines.Start(game.AnswerShow(5), static () => true);
+            Driver.WaitFor(() => shown.IsDone);
+            Assert.Equal(text, game.checkmateText);
+        }
+        Assert.True(lengths[0] > 0 && lengths[1] > 0 && lengths[3] > 0 && lengths[5] > 0, string.Join(' ', lengths));
+    }
+
     [Theory]
     [InlineData("4k4/9/4P4/9/9/9/9/9/9 b G", 1, 1)]
     [InlineData("k8/9/1G7/9/9/9/9/9/9 b R", 1, 7)]

@@ -1,4 +1,5 @@
 using Shogi.Game.Art.Board;
+using SkiaSharp;
 
 namespace Shogi.Game.Tests.Art;
 
@@ -35,5 +36,20 @@ public class BoardGeometryTests
         }
         Assert.True(TrayGeometry.Near.Centre(7).X < TrayGeometry.Near.Centre(1).X, "the rook lies on the left of the near tray");
         Assert.True(TrayGeometry.Opposite.Centre(7).X > TrayGeometry.Opposite.Centre(1).X, "and on the right of the far one");
+    }
+
+    [Theory]
+    [InlineData(230)]
+    [InlineData(330)]
+    public void TheHintLeavesBothItsSquaresFree(float width)
+    {
+        var board = BoardGeometry.Game;
+        for (int move = 0; move < 81 * 81; move++)
+        {
+            var (from, to) = (board.Square(move % 9 + 1, move / 9 % 9 + 1), board.Square(move / 81 % 9 + 1, move / 729 + 1));
+            var place = HintBalloon.Place(board.Outer, to, new SKSize(width, 84), from);
+            Assert.False(place.IntersectsWith(to) || (from != to && place.IntersectsWith(from)), $"{from} {to} {place}");
+            Assert.True(new SKRect(0, 100, 720, 1126).Contains(place), $"{to} {place}");
+        }
     }
 }

@@ -140,7 +140,9 @@ public class TableTests
         stage.Wait(1);
         Assert.Empty(stage.Errors);
         if (game.gameEnd) return;
-        Assert.NotEqual(0, game.situationLog[game.log.Count]);
+        // The last position may well be even, but not the whole game.
+        Assert.False(game.situationUsing);
+        Assert.Contains(game.situationLog, static value => value != 0);
         stage.WaitFor(() => game.IsPersonToMove && !game.komaMoving);
         Assert.True(game.OnShowHint());
         stage.WaitFor(() => game.HintTe is not null, 30);

@@ -205,6 +205,18 @@ public class TurnLoopTests
     }
 
     [Fact]
+    public void PiecesInDangerAreMarkedUntilTheGameIsOver()
+    {
+        using var game = new TestGame();
+        SaveData.BegConf1Target = 1;
+        game.Tap("77 76");
+        game.Tap("33 34");
+        Assert.True(game.At("22").isTarget && game.At("88").isTarget && !game.At("34").isTarget);
+        game.Resignation();
+        Assert.False(game.At("22").isTarget);
+    }
+
+    [Fact]
     public void AHintIsDroppedWhenTheGameGoesOn()
     {
         SaveData.HintOnePlay = 2;

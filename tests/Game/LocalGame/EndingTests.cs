@@ -50,7 +50,9 @@ public sealed class EndingTests : IDisposable
     {
         var (stage, game) = Sit(3);
         using var _ = stage;
+        game.HintMarkSet(game.lastTeBuf[0]);
         stage.Mate(.2);
+        Assert.Null(game.HintTe);
         // Leaving the app while the last check is shown doesn't lose the game.
         Assert.True(game.waitAnime);
         stage.App.Pause();
@@ -76,7 +78,9 @@ public sealed class EndingTests : IDisposable
         SaveData.CpuWinConsective = 2;
         stage.Wait(2.5);
         stage.WaitFor(() => game.CanResign);
+        game.HintMarkSet(game.lastTeBuf[0]);
         game.Resignation();
+        Assert.Null(game.HintTe);
         // Two persons: the one who gave up is a person and so is the winner.
         if (level < 0) told = told.Replace("game 1", "game 0", StringComparison.Ordinal).Replace("False", "True", StringComparison.Ordinal);
         Assert.Equal(told.Split(','), _told);

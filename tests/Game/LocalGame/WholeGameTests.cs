@@ -15,6 +15,9 @@ public class WholeGameTests
 {
     private const int LongEnough = 100;
 
+    /// <summary>Games without the engine leave its record as another test left it.</summary>
+    public WholeGameTests() => MLayer.Instance.SS_Init();
+
     [Theory]
     [InlineData(PlayerType.Cpu0, 8)]
     [InlineData(PlayerType.Cpu1, 6)]

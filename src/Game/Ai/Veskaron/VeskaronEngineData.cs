@@ -19,6 +19,8 @@ public static class VeskaronEngineData
     private const string NET_FILE = "nn.vknn";
     private const string BOOK_FILE = "book.tsv";
     private const string HASH_EXT = ".sha256";
+    private const string LEGACY_DIR_NAME = "shogi_engine";
+    private const string LEGACY_NET_FILE = "nn.bin";
 
     private static readonly Lock s_evalLock = new();
     private static bool s_prepareRunning;
@@ -28,6 +30,7 @@ public static class VeskaronEngineData
     private static bool s_evalLoaded;
     private static Task? s_evalThread;
     private static bool s_bookTimeLogged;
+    private static bool s_firstPrepareDone;
 
     /// <summary>The weights are where the engine can read them.</summary>
     public static bool IsPrepared => s_netPath is not null;
@@ -136,7 +139,11 @@ public static class VeskaronEngineData
         {
             var watch = Stopwatch.StartNew();
             var folder = Path.Combine(App.Current.Host.DataFolder, DIR_NAME);
-            var files = App.Current.Background.Run(() => (Net: PrepareFile(folder, NET_FILE), Book: PrepareFile(folder, BOOK_FILE)));
+            var files = App.Current.Background.Run(() =>
+            {
+                OnFirstPrepare(folder);
+                return (Net: PrepareFile(folder, NET_FILE), Book: PrepareFile(folder, BOOK_FILE));
+            });
             yield return files;
             var (net, book) = files.Result;
             (s_netPath, s_bookPath) = (net.Path, book.Path);
@@ -151,6 +158,30 @@ public static class VeskaronEngineData
         {
             s_prepareRunning = false;
         }
+    }
+
+    /// <summary>Says once which engine this is, and clears away what older versions left in the profile.</summary>
+    private static void OnFirstPrepare(string folder)
+    {
+        if (s_firstPrepareDone) return;
+        s_firstPrepareDone = true;
+        var (net, book) = (Digest(NET_FILE), Digest(BOOK_FILE));
+        Log.Info($"[Veskaron] エンジン Zuzur_er {VeskaronVersion.Build} ({VeskaronVersion.Number}) nn.bin {net} book {book}");
+        Shogi.Game.AI.Diagnostics.SetKey("vk_engine", $"{VeskaronVersion.Build} nn={net}");
+        try
+        {
+            var old = Path.Combine(App.Current.Host.DataFolder, LEGACY_DIR_NAME);
+            if (Directory.Exists(old)) Directory.Delete(old, recursive: true);
+            if (!Directory.Exists(folder)) return;
+            File.Delete(Path.Combine(folder, LEGACY_NET_FILE));
+            File.Delete(Path.Combine(folder, LEGACY_NET_FILE + HASH_EXT));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("[Veskaron] 以前のデータを消せない: " + exception.Message);
+        }
+
+        static string Digest(string name) => string.Concat((ReadText(Assets.PathOf(Path.Combine(SourceDir, name)) + HASH_EXT) ?? "").Take(8));
     }
 
     /// <summary>
@@ -176,7 +207,7 @@ public static class VeskaronEngineData
         if (wanted.Length == 0) return default;
         try
         {
-            if (File.Exists(target) && File.Exists(marker) && File.ReadAllText(marker).Trim() == wanted) return (target, false);
+            if (File.Exists(target) && ReadText(marker)?.Trim() == wanted) return (target, false);
             Directory.CreateDirectory(folder);
             File.Delete(marker);
         }
@@ -209,6 +240,13 @@ public static class VeskaronEngineData
             VeskaronLog.Error($"[Veskaron] {name} を置けない: {exception.Message}");
             return default;
         }
+    }
+
+    /// <summary>A file's text, or none when it cannot be read.</summary>
+    private static string? ReadText(string path)
+    {
+        try { return File.ReadAllText(path); }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return null; }
     }
 
     private static void TryDelete(string path)

@@ -5,19 +5,20 @@ using static Shogi.Game.Art.Palette;
 
 namespace Shogi.Game.Art.Board;
 
-/// <summary>The balloon that names the hinted move beside its square, which it never covers.</summary>
+/// <summary>The balloon that names the hinted move beside its square. It covers neither that square nor the piece that goes there.</summary>
 public static class HintBalloon
 {
     private const float Gap = 23;
 
     /// <summary>Draws the balloon for a move to a square, with a line of explanation if there is one.</summary>
-    public static void Draw(SKCanvas canvas, BoardGeometry board, int file, int rank, string move, string note = "")
+    /// <param name="origin">Where the piece stands; empty for a drop.</param>
+    public static void Draw(SKCanvas canvas, BoardGeometry board, int file, int rank, string move, string note = "", SKRect origin = default)
     {
         var square = board.Square(file, rank);
         float width = MathF.Max(74 + Fonts.Width(move, 34, Font.SerifBold) + 28, note.Length == 0 ? 0 : Fonts.Width(note, 22) + 56);
         width = MathF.Min(width, board.Outer.Width - 16);
         var size = new SKSize(width, note.Length == 0 ? 84 : 130);
-        var place = Place(board.Outer, square, size);
+        var place = Place(board.Outer, square, size, origin);
 
         canvas.ShadowRound(place, 16, 5, 8, 0.4);
         using (var pointer = Pointer(place, square)) canvas.FillPath(pointer, Paper);
@@ -27,15 +28,23 @@ public static class HintBalloon
         if (note.Length > 0) canvas.Write(note, place.Left + 28, place.Top + 94, 22, InkMid, max: width - 56);
     }
 
-    /// <summary>To the right of the square, else to its left, else above or below it: wherever there is room on the board.</summary>
-    private static SKRect Place(SKRect board, SKRect square, SKSize size)
+    /// <summary>To the right of the square, else to its left, else above or below it.</summary>
+    public static SKRect Place(SKRect board, SKRect square, SKSize size, SKRect origin)
     {
-        float y = Math.Clamp(square.Top - 70, board.Top + 8, board.Bottom - 8 - size.Height);
-        if (square.Right + Gap + size.Width <= board.Right - 8) return SKRect.Create(new SKPoint(square.Right + Gap, y), size);
-        if (square.Left - Gap - size.Width >= board.Left + 8) return SKRect.Create(new SKPoint(square.Left - Gap - size.Width, y), size);
-        float x = Math.Clamp(square.MidX - size.Width / 2, board.Left + 8, board.Right - 8 - size.Width);
-        y = square.Top - Gap - size.Height >= board.Top ? square.Top - Gap - size.Height : square.Bottom + Gap;
-        return SKRect.Create(new SKPoint(x, y), size);
+        var room = SKRect.Inflate(board, -8, -8);
+        foreach (float y in (float[])[square.Top - 70, square.Top - 6 - size.Height, square.Bottom + 6])
+        {
+            foreach (float x in (float[])[square.Right + Gap, square.Left - Gap - size.Width])
+            {
+                var beside = SKRect.Create(new SKPoint(x, Math.Clamp(y, room.Top, room.Bottom - size.Height)), size);
+                if (room.Contains(beside) && !beside.IntersectsWith(origin)) return beside;
+            }
+        }
+        float middle = Math.Clamp(square.MidX - size.Width / 2, room.Left, room.Right - size.Width);
+        var above = SKRect.Create(new SKPoint(middle, square.Top - Gap - size.Height), size);
+        var below = SKRect.Create(new SKPoint(middle, square.Bottom + Gap), size);
+        // Over the opponent's tray rather than over the piece.
+        return above.IntersectsWith(origin) || (above.Top < board.Top && !below.IntersectsWith(origin)) ? below : above;
     }
 
     private static SKPath Pointer(SKRect place, SKRect square)

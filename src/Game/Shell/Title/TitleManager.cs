@@ -130,9 +130,24 @@ public sealed class TitleManager : Component
         Open("Setting");
     }
 
-    public static void Help() => OpenHelp(1);
+    public static void Help()
+    {
+        FirstAction(4);
+        OpenHelp(1);
+    }
 
-    public static void HelpFromBasicSetting() => OpenHelp(4);
+    public static void HelpFromBasicSetting()
+    {
+        FirstAction(4);
+        OpenHelp(4);
+    }
+
+    /// <param name="from">As <see cref="TitleHooks.OpeningHelp"/> tells it.</param>
+    public static void OpenHelp(int from)
+    {
+        TitleHooks.OpeningHelp?.Invoke(from);
+        SceneChanger.SceneChangeStart("Help", HelpFade);
+    }
 
     public static void MyPageButton() => Open("MyPage", 5);
 
@@ -225,13 +240,6 @@ public sealed class TitleManager : Component
             try { ((Action)feature)(); }
             catch (Exception exception) { Log.Error("A feature failed on the title", exception); }
         }
-    }
-
-    private static void OpenHelp(int from)
-    {
-        FirstAction(4);
-        TitleHooks.OpeningHelp?.Invoke(from);
-        SceneChanger.SceneChangeStart("Help", HelpFade);
     }
 
     private static void SetUp(int mode)

@@ -1,4 +1,4 @@
-namespace Shogi.Tools.EngineTrainer;
+namespace Shogi.Tools;
 
 /// <summary>Long computing waits while somebody measures speed on this machine.</summary>
 internal static class Pause
