@@ -50,6 +50,33 @@ public class ShogiEngineLibraryTests
     }
 
     [Fact]
+    public void A_strong_hint_makes_the_opponent_no_stronger()
+    {
+        var games = new List<string>();
+        foreach (var hint in (int[])[2, 9])
+        {
+            var library = new ShogiEngineLibrary(7);
+            var engine = library.ConstructEngine();
+            var game = new FedGame(library, engine);
+            var moves = "";
+            for (var ply = 0; ply < 16; ply++)
+            {
+                game.Update();
+                library.SetComLevel(engine, hint);
+                game.Think();
+                library.SetComLevel(engine, 4);
+                var move = game.Think();
+                moves += string.Join(' ', move) + "|";
+                game.Play(move);
+            }
+
+            games.Add(moves);
+        }
+
+        Assert.Equal(games[0], games[1]);
+    }
+
+    [Fact]
     public void Mates_and_lost_positions_have_the_ends_of_the_scale()
     {
         var game = new FedGame(_library, _engine);

@@ -21,7 +21,7 @@ internal sealed class LevelEngine(ulong seed)
     private volatile StopSignal? _running;
     private Answer _answer = Answer.None;
     private ulong _game;
-    private ulong _searchedGame;
+    private (ulong Game, int Level) _searched;
 
     /// <summary>Read when it is first needed.</summary>
     public Lazy<Book?>? Book { get; set; }
@@ -67,9 +67,11 @@ internal sealed class LevelEngine(ulong seed)
         var known = Book?.Value?.Choose(position, ref random) ?? Move.None;
         if (known != Move.None) return (new Answer(position, known), 0);
 
-        if (_searchedGame != _game) _searcher.Value.Prepare();
-        _searchedGame = _game;
-        var move = Core.Level.Of(Level).Think(_searcher.Value, position, signal, ref random);
+        // A weak level must not play on what a strong one saw for a hint.
+        var asked = (_game, Level);
+        if (_searched != asked) _searcher.Value.Prepare();
+        _searched = asked;
+        var move = Core.Level.Of(asked.Level).Think(_searcher.Value, position, signal, ref random);
         return (move == Move.None ? Answer.None : new Answer(position, move), 0);
     });
 
