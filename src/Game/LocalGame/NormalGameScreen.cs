@@ -59,7 +59,8 @@ public sealed class NormalGameScreen : PlayLayout
         {
             if (!game.gameEnd) _settings.Open();
         };
-        game.IsStopped = () => !game.HasBegun || AdReward.Instance.IsShowing || Dialogs.Any(static dialog => dialog.IsOpen);
+        DialogOpenClose[] pausing = [_matta, _hint, _resign, _leave, _close, _settings];
+        game.IsStopped = () => !game.HasBegun || AdReward.Instance.IsShowing || Array.Exists(pausing, static dialog => dialog.IsOpen);
         EscapeManager.Instance!.EscapeAction += game.Back;
         _settings.Closed += Follow;
         game.ClockMoved += ShowClocks;
@@ -69,8 +70,6 @@ public sealed class NormalGameScreen : PlayLayout
         Add(new VersusPanel(game)).Open();
         Follow();
     }
-
-    private DialogOpenClose[] Dialogs => [_matta, _hint, _resign, _leave, _close, _settings];
 
     /// <summary>Seats the players and begins.</summary>
     public static NormalGameScreen Start()
