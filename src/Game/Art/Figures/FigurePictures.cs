@@ -1,8 +1,4 @@
-<<<<<<< HEAD
 using Shogi.Game.Art.Sprites;
-=======
-using Shogi.Game.Ui;
->>>>>>> main
 using SkiaSharp;
 
 namespace Shogi.Game.Art.Figures;
