@@ -50,7 +50,7 @@ public class AvatarCatalogItem : Button, IPaper
 
     protected override float KeptMargin => 10;
 
-    protected override int Look => Fonts.Version;
+    protected override int Look => (int)Language.NowLanguage;
 
     /// <param name="shop">The tile sells the part, and shows its price.</param>
     /// <param name="buttonOff">Neither name nor price.</param>

@@ -12,7 +12,7 @@ public static class PlayerFigure
     public static Figure Now()
     {
         var from = (SaveData.OnlineIcon, SaveData.OnlineIconSexType, (object)AvatarManager.AvatarMasterList);
-        if (known?.From != from) known = (from, AvatarManager.AvatarLoad().ToFigure());
+        if (known is null || known.Value.From != from) known = (from, AvatarManager.AvatarLoad().ToFigure());
         return known.Value.Figure;
     }
 

@@ -71,6 +71,8 @@ public static class FigurePictures
             }
             var ink = SpritePainter.Measure(Paint);
             if (ink.IsEmpty) return;
+            // Room for the shadows.
+            ink = new SKRect(ink.Left - 3, ink.Top - 1, ink.Right + 3, ink.Bottom + 5);
             target.Translate(area.MidX, area.MidY);
             target.Scale(Math.Min(area.Width / ink.Width, area.Height / Math.Max(ink.Height, leastShown)));
             target.Translate(-ink.MidX, -ink.MidY);

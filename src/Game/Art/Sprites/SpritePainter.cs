@@ -21,6 +21,7 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
 
     private readonly SKPaint _paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private readonly SKPaint _shadow = new() { IsAntialias = true, Color = ShadowColour, MaskFilter = ShadowBlur };
+    private List<SKRect>? _marked;
     private Dyes? _dyes;
     private Pass _wanted;
     private int _work;
@@ -31,13 +32,18 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
     /// <summary>How long what moves has been moving.</summary>
     public double Seconds { get; init; }
 
-    /// <summary>Where a sprite leaves marks, shadows included; empty when there is none of that name.</summary>
+    /// <summary>Where a drawing would leave marks; empty when it leaves none. Much quicker than drawing it.</summary>
     public static SKRect Measure(Action<SpritePainter> draw)
     {
-        using var recorder = new SKPictureRecorder();
-        using (var painter = new SpritePainter(recorder.BeginRecording(new SKRect(-400, -400, 600, 600), useRTree: true))) draw(painter);
-        using var picture = recorder.EndRecording();
-        return picture.CullRect;
+        const int room = 500;
+        using var nowhere = new SKNoDrawCanvas(2 * room, 2 * room);
+        nowhere.Translate(room, room);
+        using var painter = new SpritePainter(nowhere) { _marked = [] };
+        draw(painter);
+        if (painter._marked.Count == 0) return SKRect.Empty;
+        var all = painter._marked.Aggregate(SKRect.Union);
+        all.Offset(-room, -room);
+        return all;
     }
 
     /// <summary>All that is drawn from now on knows the dyes in this sprite's first line: so hands take the colour of the head.</summary>
@@ -118,7 +124,7 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
                 Take(clipped.Body, dyes, pass, depth);
                 canvas.Restore();
                 break;
-            case Tiled tiled when pass == _wanted:
+            case Tiled tiled when pass == _wanted && _marked is null:
                 foreach (var place in Tiles(tiled)) At(place, tiled.Body);
                 break;
             case Faded faded when pass == _wanted:
@@ -165,6 +171,13 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
     private void Mark(Shape shape, Ink ink, Dyes dyes, SKPaintStyle style, bool shadow)
     {
         var path = PathOf(shape, dyes);
+        if (_marked is not null)
+        {
+            float rim = style == SKPaintStyle.Stroke ? _paint.StrokeWidth / 2 : 0;
+            var box = SKRect.Intersect(canvas.TotalMatrix.MapRect(SKRect.Inflate(path.TightBounds, rim, rim)), canvas.DeviceClipBounds);
+            if (!box.IsEmpty) _marked.Add(box);
+            return;
+        }
         if (shadow)
         {
             Spend(MostSteps / MostShadows);
