@@ -18,13 +18,14 @@ public sealed class TextLayout
 
     private readonly List<Piece> _pieces = [];
     private readonly List<Line> _lines = [];
+    private readonly IReadOnlyList<TextRun> _runs;
     private readonly Atom[] _atoms;
     private readonly TextFormat _format;
     private bool _cutsWord;
 
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
-        _format = format;
+        (_runs, _format) = (runs, format);
         _atoms = Read(runs, format.Font);
         Size = format.Size;
         Tracking = format.Tracking;
@@ -50,6 +51,9 @@ public sealed class TextLayout
         return layout;
     }
 
+    /// <summary>Told of every text that is drawn, with its box, while a <see cref="Sight"/> is taken.</summary>
+    internal static Action<SKCanvas, string, SKRect>? Drawn { get; set; }
+
     /// <summary>The size after shrinking.</summary>
     public float Size { get; private set; }
 
@@ -67,6 +71,7 @@ public sealed class TextLayout
     /// </summary>
     public void Draw(SKCanvas canvas, float x, float middle, SKColor colour)
     {
+        Tell(canvas, x, middle);
         float first = middle - (_lines.Count - 1) * LineHeight / 2;
         using var paint = new SKPaint { IsAntialias = true };
         foreach (var piece in _pieces)
@@ -80,6 +85,7 @@ public sealed class TextLayout
     /// <summary>Draws every letter where <paramref name="place"/> puts it; it is given the letter's number and its middle, 0 being the text's own point.</summary>
     public void DrawLetters(SKCanvas canvas, float x, float middle, SKColor colour, Func<int, float, LetterPlace> place)
     {
+        Tell(canvas, x, middle);
         using var paint = new SKPaint { IsAntialias = true };
         using var builder = new SKTextBlobBuilder();
         for (int row = 0; row < _lines.Count; row++)
@@ -104,6 +110,12 @@ public sealed class TextLayout
                 left += width + Tracking;
             }
         }
+    }
+
+    private void Tell(SKCanvas canvas, float x, float middle)
+    {
+        if (Drawn is null || _lines.Count == 0) return;
+        Drawn(canvas, string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(x + _lines.Min(Start), middle - Height / 2, Width, Height));
     }
 
     private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)

@@ -37,6 +37,8 @@ public abstract class DropDown : Button
 
     protected virtual float MenuGap => 8;
 
+    protected internal override string Shows => Selected.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
     public override void Click()
     {
         if (!Enabled) return;
