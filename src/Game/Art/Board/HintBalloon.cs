@@ -1,4 +1,5 @@
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 using static Shogi.Game.Art.Palette;

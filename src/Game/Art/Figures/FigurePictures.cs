@@ -1,3 +1,4 @@
+using Shogi.Game.Ui;
 using SkiaSharp;
 
 namespace Shogi.Game.Art.Figures;
