@@ -3,17 +3,17 @@ settle
 click title.computer
 click setup.persons
 click UiDropDown@setup.time
-click DropDown.2
+click Option.2
 click setup.start
 move 7g 7f
-before=$(words Clock@UiPlate#1)
+before=$(state_of ClockFace#1)
 BESIDE=70 fails click board.resign
 fails see play.resign.text
 fails is 7f empty
 fails gone board.resign
 fails gone no.such.thing
 fails scene Title
-[ "$(words Clock@UiPlate#1)" != "$before" ]
+[ "$(state_of ClockFace#1)" != "$before" ]
 click board.resign
 see play.resign.text
 fails click board.hint

@@ -4,9 +4,10 @@ click title.computer
 for _ in {1..10}; do click Icon.Plus; done
 click setup.second
 click setup.start
-is Board 1
+behind board.turn 1
 click board.hint
 click hint.video
 see clip.title
-PATIENCE=60 see Hint
+PATIENCE=60 gone clip.title
+PATIENCE=60 see HintedSquare
 picture hint

@@ -4,19 +4,19 @@ click title.computer
 scene NormalTikyokuSetup
 # Five taps are five steps.
 for _ in 1 2 3 4 5; do click Icon.Plus; done
-is LevelChart 5
+see "Level 5"
 for _ in 1 2 3 4; do click Icon.Minus; done
-is LevelChart 1
+see "Level 1"
 click setup.first
 picture setup
 click setup.start
 scene NormalGame
 move 7g 7f
 is 7f P
-is Board 2
+behind board.turn 2
 drag 2g 2f
 is 2f P
-is Board 4
+behind board.turn 4
 picture game
 key Escape
 see BoardSettingDialog
@@ -27,7 +27,7 @@ click play.resign.yes
 is Result Lost
 picture result
 click play.again
-is Board 0
+behind board.turn 0
 move 7g 7f
 # A running game is given up only when asked twice.
 key alt+F4

@@ -5,12 +5,12 @@ click setup.persons
 click setup.start
 move 7g 7f
 move 6a 7b
-is Board 2
+behind board.turn 2
 click board.matta
 click matta.video
 see clip.title
 picture clip
-PATIENCE=60 is Board 1
+PATIENCE=60 behind board.turn 1
 move 6a 7b
 click 8h
 click 3c
@@ -26,6 +26,6 @@ drag 3c 4b
 is hand.G 1
 move 5a 6a
 move hand.G 5b
-is Board 7
+behind board.turn 7
 see play.again
 picture result

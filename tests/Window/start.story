@@ -10,7 +10,7 @@ see wizard.confirm
 click common.next
 click setting.ground.night
 click wizard.start
-gone wizard.ground
+gone wizard.start
 picture title
 close
 

@@ -6,7 +6,7 @@ click title.mypage
 scene MyPage
 as one
 click title.mypage
-click Icon.Pen
+click mypage.rename
 click TextField
 key ctrl+a
 text Hanako

@@ -101,6 +101,8 @@ public abstract class DropDown : Button
         public string Text => _owner.Options[Index].ToString();
         public bool Chosen => _owner.Selected == Index;
 
+        protected internal override IEnumerable<Spot> Spots => [new($"Option.{Index}", Box)];
+
         public override void Click() => _owner.Pick(Index);
 
         protected internal override bool OnKey(KeyEvent e)
