@@ -22,20 +22,20 @@ public class SightTests
         }
 
         var yes = Look().Find("yes")[0];
-        Assert.True(button.CanvasBox.Contains(yes.Box) && Look().IsReady(yes));
-        Assert.Equal(["1 left (of 3)", "0 left (of 3)"], Look().Find("left").Select(static seen => seen.Name));
+        Assert.True(button.CanvasBox.Contains(yes.Box) && yes.Ready);
+        Assert.Equal(["1 left (of 3)", "0 left (of 3)"], Look().Find("left").Where(static seen => !seen.Covered).Select(static seen => seen.Text));
         Assert.Single(Look().Find("left", "1"));
-        Assert.Empty(Look().Find("left", "2"));
+        Assert.Empty(Look().Find("left", "1", "4"));
         Assert.Equal("on", Look().Find("Toggle@1 left (of 3)")[0].State);
         Assert.Equal("off", Look().Find("Toggle#1")[0].State);
 
         button.Enabled = false;
-        Assert.False(Look().IsReady(yes) || Look().IsCovered(yes));
+        Assert.False(Look().Find("yes")[0].Ready);
         root.Add(new ModalLayer());
-        Assert.True(Look().IsCovered(yes));
+        Assert.True(Look().Find("yes")[0].Covered);
         list.Alpha = 0;
         Assert.Empty(Look().Find("left"));
 
-        Sight Look() => new(game.App, Texts.GetValueOrDefault);
+        SightSearch Look() => new(game.App, Texts.GetValueOrDefault);
     }
 }

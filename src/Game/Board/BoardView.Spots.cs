@@ -6,7 +6,7 @@ namespace Shogi.Game.Board;
 // The squares ("7g") and the pieces in hand ("hand.G") by the names that checks in the window use. The second player's pieces are small letters.
 public partial class BoardView
 {
-    protected override string Shows => _game.animating || _play is { AcceptsInput: false } or { IsPersonToMove: false } ? "busy" : "still";
+    protected override string Shows => _game.animating || _play is { komaMoving: true } or { mattaCyecling: true } or { IsPersonToMove: false } ? "busy" : "still";
 
     protected override IEnumerable<Spot> Spots
     {

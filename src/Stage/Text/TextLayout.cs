@@ -51,9 +51,6 @@ public sealed class TextLayout
         return layout;
     }
 
-    /// <summary>Told of every text that is drawn, with its box, while a <see cref="Sight"/> is taken.</summary>
-    internal static Action<SKCanvas, string, SKRect>? Drawn { get; set; }
-
     /// <summary>The size after shrinking.</summary>
     public float Size { get; private set; }
 
@@ -71,7 +68,7 @@ public sealed class TextLayout
     /// </summary>
     public void Draw(SKCanvas canvas, float x, float middle, SKColor colour)
     {
-        Tell(canvas, x, middle);
+        Report(canvas, x, middle);
         float first = middle - (_lines.Count - 1) * LineHeight / 2;
         using var paint = new SKPaint { IsAntialias = true };
         foreach (var piece in _pieces)
@@ -85,7 +82,7 @@ public sealed class TextLayout
     /// <summary>Draws every letter where <paramref name="place"/> puts it; it is given the letter's number and its middle, 0 being the text's own point.</summary>
     public void DrawLetters(SKCanvas canvas, float x, float middle, SKColor colour, Func<int, float, LetterPlace> place)
     {
-        Tell(canvas, x, middle);
+        Report(canvas, x, middle);
         using var paint = new SKPaint { IsAntialias = true };
         using var builder = new SKTextBlobBuilder();
         for (int row = 0; row < _lines.Count; row++)
@@ -112,10 +109,11 @@ public sealed class TextLayout
         }
     }
 
-    private void Tell(SKCanvas canvas, float x, float middle)
+    private void Report(SKCanvas canvas, float x, float middle)
     {
-        if (Drawn is null || _lines.Count == 0) return;
-        Drawn(canvas, string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(x + _lines.Min(Start), middle - Height / 2, Width, Height));
+        if (canvas is not Sight.Reader reader) return;
+        float left = x - _format.Align switch { TextAlign.Centre => Width / 2, TextAlign.Right => Width, _ => 0 };
+        reader.Read(string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(left, middle - Height / 2, Width, Height));
     }
 
     private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)

@@ -51,20 +51,20 @@ internal sealed class Watcher(Func<string, string?> textOfKey) : Component
         if (question is ["scene"]) return [app.Scenes.Active];
         if (question is ["presses"]) return [$"{_presses} {(_met ? "met" : "missed")}"];
         if (question is ["clipboard"]) return [app.Host.Clipboard];
-        var sight = new Sight(app, textOfKey);
-        if (question is not ["find" or "aim", var what, .. var values]) return sight.All.Select(seen => Line(sight, seen));
+        var sight = new SightSearch(app, textOfKey);
+        if (question is not ["find" or "aim", var what, .. var values]) return sight.All.Select(Line);
         var found = sight.Find(what, values);
-        if (question[0] == "aim" && found is [var best, ..]) (_aim, _presses, _met) = ((sight.Under(best), best.Box), 0, false);
+        if (question[0] == "aim" && found is [var best, ..]) (_aim, _presses, _met) = ((best.Target, best.Box), 0, false);
         // An answer is never empty, so that silence isn't taken for "nothing there".
-        return found.Count == 0 ? ["0\t0\tabsent\t-\t-"] : found.Select(seen => Line(sight, seen));
+        return found.Count == 0 ? ["0\t0\tabsent\t-\t-"] : found.Select(Line);
     }
 
     /// <summary>The middle in the window's pixels, how it can be reached, its state and its name.</summary>
-    private static string Line(Sight sight, Seen seen)
+    private static string Line(Sighting seen)
     {
         var size = App.Current.Host.PixelSize;
         var at = App.CanvasToPixels(size.Width, size.Height).MapPoint(seen.Middle);
-        string reach = sight.IsReady(seen) ? "ready" : sight.IsCovered(seen) ? "covered" : "shown";
-        return $"{(int)at.X}\t{(int)at.Y}\t{reach}\t{(seen.State.Length > 0 ? seen.State : "-")}\t{seen.Name.ReplaceLineEndings(" ")}";
+        string reach = seen.Ready ? "ready" : seen.Covered ? "covered" : "shown";
+        return $"{(int)at.X}\t{(int)at.Y}\t{reach}\t{(seen.State.Length > 0 ? seen.State : "-")}\t{seen.Text.ReplaceLineEndings(" ")}";
     }
 }

@@ -1,4 +1,3 @@
-using Shogi.Game.Ui;
 using SkiaSharp;
 
 namespace Shogi.Game.Art.Figures;

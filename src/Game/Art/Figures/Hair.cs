@@ -1,5 +1,3 @@
-using Shogi.Game.Ui;
-
 namespace Shogi.Game.Art.Figures;
 
 /// <summary>Hair behind and before the head, in one colour, with something worn in it. The variant (0 to 9) changes length, size or side.</summary>
