@@ -1,3 +1,4 @@
+using Shogi.Game;
 using Shogi.Game.Shell;
 using Shogi.Stage;
 using SkiaSharp;
@@ -20,8 +21,8 @@ internal sealed class ScreensBenchmark : IBenchmark
         try
         {
             using var host = new WindowHost("bench", "shogi-bench", "1", folder.FullName, preferences, new SKSizeI(App.CanvasWidth, App.CanvasHeight));
-            var app = new App(host, new SilentSound(), preferences, Screens.All());
-            MainManager.Begin(app);
+            var app = new App(host, new SilentSound(), preferences, Features.Scenes());
+            Features.Begin(app);
             app.Persistent.Run(Visit(app, host));
             host.Run(app);
             app.Close();
@@ -35,7 +36,7 @@ internal sealed class ScreensBenchmark : IBenchmark
 
     private static System.Collections.IEnumerator Visit(App app, WindowHost host)
     {
-        var scenes = Screens.All().Names;
+        var scenes = Features.Scenes().Names;
         // The first round only warms up what all screens share.
         foreach (var (round, scene) in scenes.Select(scene => (1, scene)).Concat(scenes.Select(scene => (2, scene))))
         {

@@ -9,6 +9,9 @@ public static class Log
 
     public static event Action<LogLevel, string>? Written;
 
+    /// <summary>Lines also go to the console.</summary>
+    public static bool Echo { get; set; } = true;
+
     public static void Info(string text) => Write(LogLevel.Info, text);
     public static void Warning(string text) => Write(LogLevel.Warning, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
@@ -18,7 +21,7 @@ public static class Log
     {
         lock (Gate)
         {
-            Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+            if (Echo) Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
             Written?.Invoke(level, text);
         }
     }

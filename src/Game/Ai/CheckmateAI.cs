@@ -10,7 +10,7 @@ public sealed class CheckmateAI : AIBase
 
     private CheckmateExplorer solver = new PNSSolver();
 
-    protected internal override void Configure(int aiLevel) => solver = new PNSSolver { Cancelled = Life };
+    protected internal override void Configure(int aiLevel) => solver = new PNSSolver { Cancelled = Life, FirstSolutionOnly = true };
 
     protected override IEnumerator DetermineMove()
     {

@@ -23,6 +23,9 @@ public class CheckmateExplorer
     private GameProgram.Te secondTe_work;
     private int checkmateCount;
 
+    /// <summary>Content with the first solution found, as a mating problem is: the others are not counted.</summary>
+    public bool FirstSolutionOnly { get; init; }
+
     /// <summary>Ends a search early as one without a result. May be set from another thread.</summary>
     public CancellationToken Cancelled { get; set; }
 
@@ -120,7 +123,7 @@ public class CheckmateExplorer
                 if (depth == 0) (firstTe, secondTe) = (te, secondTe_work);
                 (shortest, count) = (found, solutions);
             }
-            if (depth == 0 && GameMoveController.Instance is { TumeshogiMode: true }) break;
+            if (depth == 0 && FirstSolutionOnly) break;
         }
         checkmateCount = countVal = count;
         return shortest == NoMate ? 0 : shortest;

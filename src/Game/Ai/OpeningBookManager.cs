@@ -1,3 +1,4 @@
+using System.Collections;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -6,8 +7,36 @@ namespace Shogi.Game.AI;
 /// <summary>The opening book, filled once at start-up and asked on the main thread.</summary>
 public sealed class OpeningBookManager
 {
+    private const int LinesPerFrame = 150;
+    private const string BookFile = "books/bookDB.txt";
+
     /// <summary>The lines of each position: a move and the reply expected to it.</summary>
     public static Dictionary<string, List<string>> bookDbDictionary { get; set; } = new(StringComparer.Ordinal);
+
+    /// <summary>The whole opening book can be used.</summary>
+    public static bool jousekiLoaded { get; private set; }
+
+    /// <summary>Reads the game's own book, a few lines in every frame.</summary>
+    public static void Start()
+    {
+        if (Assets.Has(BookFile)) App.Current.Persistent.Run(JousekiDataLoad([Lines(null)]));
+    }
+
+    /// <summary>Gathers the moves of every position. A line with "sfen " names the position of the lines after it.</summary>
+    public static IEnumerator JousekiDataLoad(IReadOnlyList<IReadOnlyList<string>> jousekiData)
+    {
+        var book = new Dictionary<string, List<string>>(StringComparer.Ordinal);
+        bookDbDictionary = book;
+        List<string>? moves = null;
+        int read = 0;
+        foreach (var line in jousekiData.SelectMany(lines => lines))
+        {
+            OpeningBook.Add(book, line, ref moves);
+            if (++read % LinesPerFrame == 0) yield return null;
+        }
+        jousekiLoaded = true;
+        Log.Info("定跡データのロード完了");
+    }
 
     /// <summary>The book's lines for a position in their order, as pairs of moves; none when it isn't in the book.</summary>
     /// <param name="turnCount">Not used.</param>
@@ -29,5 +58,5 @@ public sealed class OpeningBookManager
         return path;
     }
 
-    private static string[] Lines(string? path) => File.ReadAllLines(path ?? Assets.PathOf("books/bookDB.txt"));
+    private static string[] Lines(string? path) => File.ReadAllLines(path ?? Assets.PathOf(BookFile));
 }

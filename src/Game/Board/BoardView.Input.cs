@@ -62,7 +62,7 @@ public partial class BoardView
         Invalidate();
     }
 
-    private static bool ExplainsPieces => SettingManager.MoveType == MoveDisplaySettingType.Balloon
+    private static bool ExplainsPieces => MoveDisplay.MoveType == MoveDisplaySettingType.Balloon
         ? SaveData.BegConf2DisplayPosCanMoveKoma == 1
         : ServerSave.MoveBalloon == 2;
 

@@ -3,6 +3,7 @@ using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 using SkiaSharp;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.AI;
 using Shogi.Game.Shell;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -68,7 +69,7 @@ public abstract partial class GameControllerBase
     /// <summary>A forced mate by the side to move: its length in moves, 0 for none, with its first two moves.</summary>
     private static (int Length, GameProgram.Te Attack, GameProgram.Te Defence) FindMate(Kyokumen kyokumen, int side, int limit)
     {
-        var solver = new PNSSolver();
+        var solver = new PNSSolver { FirstSolutionOnly = true };
         return (solver.ComputeCheckmate(side, kyokumen, limit, 0, true), solver.GetAttackTe(), solver.GetDefenseTe());
     }
 

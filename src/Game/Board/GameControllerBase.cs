@@ -2,6 +2,7 @@ using System.Collections;
 using Shogi.Game.AI;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -39,12 +40,6 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
 
         PanelNode[] HandOf(int side) => [.. Enumerable.Range(0, 8).Select(kind => new PanelNode(this, side, (KOMAINF)kind))];
     }
-
-    /// <summary>The next board takes the handicap <c>Kyokumen.TeaiConfig</c>.</summary>
-    public static bool IsNormalGame { get; set; }
-
-    /// <summary>The server knows the user as a developer.</summary>
-    public static bool DebugMode { get; set; }
 
     public GameProgram gameProgram { get; protected set; }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Board;
 

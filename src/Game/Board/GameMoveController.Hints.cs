@@ -146,7 +146,7 @@ public abstract partial class GameMoveController
         float fill = value / 10000f * .5f + .5f;
         situationGauge = fill < 0 ? .05f : Math.Min(1, fill);
         nowSituation = value;
-        if (DebugMode) Log.Info("評価値: " + value);
+        if (Developer.DebugMode) Log.Info("評価値: " + value);
         Touch();
     }
 

@@ -13,7 +13,7 @@ public abstract partial class GameMoveController
     /// <summary>The check lines to be drawn.</summary>
     public IReadOnlyList<CheckLine> lineImageList => _lineImageList;
 
-    private static bool ShowsMoveArrows => SettingManager.MoveType == MoveDisplaySettingType.Arrow
+    private static bool ShowsMoveArrows => MoveDisplay.MoveType == MoveDisplaySettingType.Arrow
         ? SaveData.BegConf2MoveArrow == 1
         : ServerSave.MoveArrow == 2;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Shogi.Game.Board;
+using Shogi.Game.Missions;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Rules;
@@ -106,7 +107,7 @@ public sealed partial class GameController
         AskForRating(value == 0);
         if (value == 0 && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
         CountResult(result);
-        LocalGameHooks.PlayCPU();
+        DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayCPU, 1);
         SaveData.Store.FlushSoon();
         Touch();
         return value;
@@ -166,7 +167,7 @@ public sealed partial class GameController
             SaveData.CpuWinConsective++;
             SaveData.CpuBestWinConsective = Math.Max(SaveData.CpuBestWinConsective, SaveData.CpuWinConsective);
             foreach (int opening in senkeiUsedIDList) SaveData.SetCpuSenkeiWinCount(opening, SaveData.GetCpuSenkeiWinCount(opening) + 1);
-            LocalGameHooks.ClearCPU();
+            DailyMissionManager.AddProgress(DailyMissionDto.MissionType.ClearCPU, 1);
             return;
         }
         SaveData.CpuWinConsective = 0;

@@ -30,12 +30,9 @@ public sealed partial class GameController
     /// <summary>Gives a hint for diamonds.</summary>
     public PaidResult UseDiamondOnHint()
     {
-        if (SaveData.Diamond < HintPrice) return PaidResult.Short;
-        if (OutOfTime is not null || !OnShowHint()) return PaidResult.Busy;
-        SaveData.Diamond -= HintPrice;
-        SaveData.Store.FlushSoon();
-        EconomyHooks.InsertDiamondUse(new DiamondUse(1, "ヒント", HintPrice, SaveData.Diamond, cpuLevel, log.Count));
-        return PaidResult.Done;
+        if (!Balances.Covers(ItemType.Diamond, HintPrice)) return PaidResult.Short;
+        bool bought = Balances.Spend(ItemType.Diamond, HintPrice, new Reason(1, cpuLevel, log.Count), () => OutOfTime is null && OnShowHint());
+        return bought ? PaidResult.Done : PaidResult.Busy;
     }
 
     /// <summary>Offers a clip for a hint.</summary>

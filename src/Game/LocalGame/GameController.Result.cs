@@ -2,6 +2,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -31,15 +32,15 @@ public sealed partial class GameController
     public static void RetryButton()
     {
         TaikyokuSetUpManager.TeaiConfirm();
-        SceneChanger.SceneChangeStart(Scene, SceneChanger.FadeTime);
+        SceneChanger.SceneChangeStart(Scene.NormalGame, SceneChanger.FadeTime);
     }
 
-    public static void SettingButton() => SceneChanger.SceneChangeStart(SetUpManager.Scene);
+    public static void SettingButton() => SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
 
     public static void TsumeNavigateButton()
     {
-        TitleHooks.TsumeEntered?.Invoke(TsumeNavigationType.NormalBattle);
-        SceneChanger.SceneChangeStart("StageSelect");
+        LocalGameHooks.TsumeEntered();
+        SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
     /// <summary>To the review. The choices for the next game become those of the game that is looked at.</summary>

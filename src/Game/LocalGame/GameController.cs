@@ -3,6 +3,7 @@ using Shogi.Game.Art.Figures;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;
@@ -13,8 +14,6 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public sealed partial class GameController : GameMoveController
 {
-    public const string Scene = "NormalGame";
-
     /// <summary>Seconds for which the players are introduced.</summary>
     public const double Introduction = 2;
 
@@ -67,7 +66,7 @@ public sealed partial class GameController : GameMoveController
         AI_SetUp();
         TeBufUpdate();
         MattaLimits.Start(MattaSpot.Normal);
-        if (DebugMode && SkipMode) turnInterbalTime = 0;
+        if (Developer.DebugMode && SkipMode) turnInterbalTime = 0;
         if (cpuLevel >= 0) Log.Info($"play_cpu_{cpuLevel}");
         App.Current.Paused += OnPaused;
         App.Current.Resumed += GamePauseDelete;

@@ -26,9 +26,8 @@ public static class LocalGameHooks
     /// <summary>Reports how a game ended.</summary>
     public static Action<FinishedGame> InsertGameNormal { get; set; } = static _ => { };
 
-    /// <summary>Progress of the daily missions: a game played, a game won against the computer.</summary>
-    public static Action PlayCPU { get; set; } = static () => { };
-    public static Action ClearCPU { get; set; } = static () => { };
+    /// <summary>Reports that the mating problems were entered from the result.</summary>
+    public static Action TsumeEntered { get; set; } = static () => { };
 
     /// <summary>The next visit of the mating problems offers the tutorial.</summary>
     public static Action InviteToTutorial { get; set; } = static () => { };

@@ -1,7 +1,8 @@
+using Shogi.Game.Art;
 using Shogi.Game.Economy;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;

@@ -1,9 +1,10 @@
 using Shogi.Game.Art.Figures;
+using Shogi.Game.Avatars;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;
@@ -39,7 +40,7 @@ public sealed class NormalGameScreen : PlayLayout
             new(Localization.Label("play.leave.yes"), ButtonKind.Normal, TitleReturner.Title), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
         _close = Add(new MessageDialog(
             Localization.Label("play.close"), Localization.Label("play.close.text"),
-            new(Localization.Label("play.close.yes"), ButtonKind.Normal, MainManager.ExitApplication), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
+            new(Localization.Label("play.close.yes"), ButtonKind.Normal, App.Current.Host.Quit), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
         _settings = Add(new BoardSettingDialog());
         _timeUp = Add(new TimeUpDialog(game));
         _word = Add(new ResultWord(game));
@@ -66,7 +67,7 @@ public sealed class NormalGameScreen : PlayLayout
         game.ClockMoved += ShowClocks;
         App.Current.Closing = MayClose;
         SetPlates();
-        if (GameControllerBase.DebugMode) Add(new DeveloperPanel(game));
+        if (Developer.DebugMode) Add(new DeveloperPanel(game));
         Add(new VersusPanel(game)).Open();
         Follow();
     }

@@ -1,8 +1,10 @@
+using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
+using Shogi.Game.Avatars;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 using SkiaSharp;
@@ -66,7 +68,7 @@ public sealed class NormalTikyokuSetupScreen : Node
 
         Add(new UiButton(32, 1050, 656, 112, Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play, 40) { Radius = 18, Clicked = SetUpManager.GameStartButton });
         _summary = Add(new UiText(360, 1198, new TextSource(Summary), 21, Tone.Soft, TextAlign.Centre, max: 640));
-        bool help = TitleManager.Has("Help");
+        bool help = Scene.Exists(Scene.Help);
         Add(new UiHeader(Localization.Label("setup.title"), help ? Icon.Help : Icon.None) { Back = BackButton.BackScene, Action = SetUpManager.TapHelpButton });
         if (help && SaveData.RecommendHelp) Add(new UiDot(696, 24));
         EscapeManager.Instance!.EscapeAction += BackButton.BackScene;

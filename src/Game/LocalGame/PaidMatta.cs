@@ -37,11 +37,9 @@ public sealed class PaidMatta(GameMoveController game, MattaSpot spot)
     public PaidResult UseDiamondButtonOnMatta()
     {
         if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
-        if (SaveData.Diamond < mattaPrice) return PaidResult.Short;
-        if (!TakeBack()) return PaidResult.Busy;
-        SaveData.Diamond -= mattaPrice;
+        if (!Balances.Covers(ItemType.Diamond, mattaPrice)) return PaidResult.Short;
+        if (!Balances.Spend(ItemType.Diamond, mattaPrice, new Reason(_report.Diamond), TakeBack)) return PaidResult.Busy;
         Count();
-        EconomyHooks.InsertDiamondUse(new DiamondUse(_report.Diamond, _report.Title, mattaPrice, SaveData.Diamond));
         return PaidResult.Done;
     }
 

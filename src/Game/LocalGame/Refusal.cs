@@ -1,5 +1,5 @@
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.LocalGame;
 

@@ -1,10 +1,11 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Results;
+using Shogi.Game.Avatars;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 using SkiaSharp;
@@ -107,7 +108,7 @@ internal sealed class ResultPanel : UiDialog
         if (_game.kifuLocalUserData is not null) ways.Add(_saveButton);
         if (LocalGameHooks.Share is { } share && _game.Finished is { } finished) ways.Add(Way("play.share", Icon.Share, () => share(finished)));
         ways.Add(Way("play.setup", Icon.Settings, GameController.SettingButton));
-        if (TitleManager.Has("StageSelect")) ways.Add(Way("title.tsume", Icon.Book, GameController.TsumeNavigateButton));
+        if (Scene.Exists(Scene.StageSelect)) ways.Add(Way("title.tsume", Icon.Book, GameController.TsumeNavigateButton));
         ways.Add(Way("common.title", Icon.Home, TitleReturner.Title));
         float y = 742;
         for (int i = 0; i < ways.Count; i++)

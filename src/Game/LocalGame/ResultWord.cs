@@ -1,5 +1,5 @@
 using Shogi.Game.Art.Results;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -1,6 +1,7 @@
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 
 namespace Shogi.Game.LocalGame;
@@ -8,14 +9,12 @@ namespace Shogi.Game.LocalGame;
 /// <summary>What the set-up screen does beside the choices: the way in and the ways on.</summary>
 public static class SetUpManager
 {
-    public const string Scene = "NormalTikyokuSetup";
-
     private const float StartFade = .6f;
 
     /// <summary>Called when the screen is entered. No handicap is in force until a game starts.</summary>
     public static void Start()
     {
-        TitleManager.TitleLogin();
+        TitleState.TitleLogin();
         Kyokumen.SetTeaiStatus(false, 0);
         TaikyokuSetUpManager.BattleSetUp();
     }
@@ -25,12 +24,12 @@ public static class SetUpManager
         TaikyokuSetUpManager.TeaiConfirm();
         SaveData.RecommendHelp = false;
         ShogiSingleton.instance.gameSetting.shidouMode = false;
-        SceneChanger.SceneChangeStart(GameController.Scene, StartFade);
+        SceneChanger.SceneChangeStart(Scene.NormalGame, StartFade);
     }
 
     public static void TapHelpButton()
     {
         SaveData.RecommendHelp = false;
-        TitleManager.OpenHelp(2);
+        HelpEntry.Open(HelpOrigin.SetUp);
     }
 }

@@ -1,7 +1,7 @@
 using Shogi.Game.Art.Results;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -25,9 +25,6 @@ public sealed class ShogiSingleton
     public static readonly string[] encpuTacticsStrings = ["Static Rook", "Static Rook Bear-in-the-hole"];
     public static readonly string[] cncpuTacticsStrings = ["居飛車", "居飛車穴熊"];
 
-    private const int LinesPerFrame = 150;
-    private const string BookFile = "books/bookDB.txt";
-
     private ShogiSingleton()
     {
     }
@@ -43,37 +40,7 @@ public sealed class ShogiSingleton
 
     public GameSetting gameSetting { get; } = new();
 
-    /// <summary>The lines of every opening book. <see cref="Start"/> takes the game's own when there is none.</summary>
-    public IReadOnlyList<IReadOnlyList<string>> jousekiData { get; set; } = [];
-
-    /// <summary>The whole opening book can be used.</summary>
-    public bool jousekiLoaded { get; private set; }
-
-    /// <summary>Called once, as soon as the stage runs.</summary>
-    public void Start()
-    {
-        SleepSetting(gameSetting.notSleep);
-        if (jousekiData.Count == 0 && Assets.Has(BookFile)) jousekiData = [File.ReadAllLines(Assets.PathOf(BookFile))];
-        App.Current.Routines.Start(JousekiDataLoad(), () => true);
-    }
-
     public void SleepSetting(bool notSleep) => App.Current.Host.KeepAwake = notSleep;
-
-    /// <summary>Gathers the moves of every position. A line with "sfen " names the position of the lines after it.</summary>
-    public IEnumerator JousekiDataLoad()
-    {
-        var book = new Dictionary<string, List<string>>(StringComparer.Ordinal);
-        OpeningBookManager.bookDbDictionary = book;
-        List<string>? moves = null;
-        int read = 0;
-        foreach (var line in jousekiData.SelectMany(lines => lines))
-        {
-            OpeningBook.Add(book, line, ref moves);
-            if (++read % LinesPerFrame == 0) yield return null;
-        }
-        jousekiLoaded = true;
-        Log.Info("定跡データのロード完了");
-    }
 
     private static IEnumerable<string> Levels(string name) => Enumerable.Range(1, 15).Select(level => name + level);
 }

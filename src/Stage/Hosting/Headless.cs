@@ -41,6 +41,8 @@ public sealed class Headless : IHost, IDisposable
         return true;
     }
 
+    public bool OpenFolder(string path) => Directory.Exists(path) && Open(new Uri(path));
+
     public void StartTextInput(SKRect field, float cursorX)
     {
     }

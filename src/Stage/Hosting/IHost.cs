@@ -22,6 +22,9 @@ public interface IHost
     /// <summary>Hands an absolute http, https or mailto address to the desktop. False when nothing could open it.</summary>
     bool Open(Uri address);
 
+    /// <summary>Shows a folder in the desktop's file manager. False when there is no such folder or nothing could show it.</summary>
+    bool OpenFolder(string path);
+
     /// <summary>Begins text input with the field's box and cursor in canvas units, so that the input method's window stands beside them.</summary>
     void StartTextInput(SKRect field, float cursorX);
 

@@ -96,6 +96,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         return SDL_OpenURL(address.AbsoluteUri);
     }
 
+    // Only a folder: a file handed to the desktop might be run.
+    public bool OpenFolder(string path) => Directory.Exists(path) && SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri);
+
     public void StartTextInput(SKRect field, float cursorX)
     {
         var pixels = PixelSize;

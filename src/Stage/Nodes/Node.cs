@@ -213,6 +213,13 @@ public class Node
         canvas.RestoreToCount(saved);
     }
 
+    /// <summary>Draws this node without its children.</summary>
+    internal void DrawAlone(SKCanvas canvas)
+    {
+        Draw(canvas);
+        DrawOver(canvas);
+    }
+
     /// <summary>The topmost touchable node at a point given in the parent's units.</summary>
     internal Node? Hit(SKPoint inParent)
     {

@@ -18,13 +18,14 @@ public sealed class TextLayout
 
     private readonly List<Piece> _pieces = [];
     private readonly List<Line> _lines = [];
+    private readonly IReadOnlyList<TextRun> _runs;
     private readonly Atom[] _atoms;
     private readonly TextFormat _format;
     private bool _cutsWord;
 
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
-        _format = format;
+        (_runs, _format) = (runs, format);
         _atoms = Read(runs, format.Font);
         Size = format.Size;
         Tracking = format.Tracking;
@@ -67,6 +68,7 @@ public sealed class TextLayout
     /// </summary>
     public void Draw(SKCanvas canvas, float x, float middle, SKColor colour)
     {
+        Report(canvas, x, middle);
         float first = middle - (_lines.Count - 1) * LineHeight / 2;
         using var paint = new SKPaint { IsAntialias = true };
         foreach (var piece in _pieces)
@@ -80,6 +82,7 @@ public sealed class TextLayout
     /// <summary>Draws every letter where <paramref name="place"/> puts it; it is given the letter's number and its middle, 0 being the text's own point.</summary>
     public void DrawLetters(SKCanvas canvas, float x, float middle, SKColor colour, Func<int, float, LetterPlace> place)
     {
+        Report(canvas, x, middle);
         using var paint = new SKPaint { IsAntialias = true };
         using var builder = new SKTextBlobBuilder();
         for (int row = 0; row < _lines.Count; row++)
@@ -104,6 +107,13 @@ public sealed class TextLayout
                 left += width + Tracking;
             }
         }
+    }
+
+    private void Report(SKCanvas canvas, float x, float middle)
+    {
+        if (canvas is not Sight.Reader reader) return;
+        float left = x - _format.Align switch { TextAlign.Centre => Width / 2, TextAlign.Right => Width, _ => 0 };
+        reader.Read(string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(left, middle - Height / 2, Width, Height));
     }
 
     private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)

@@ -7,28 +7,22 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.AI;
 
 /// <summary>A stage without a window, and an engine that does as it is told where a test wants one.</summary>
-public abstract class AiTest : IDisposable
+public abstract class AiTest : GameTest
 {
     protected AiTest()
     {
         Driver = new Headless(new SceneRegistry());
         SaveData.Open(Driver.App.Preferences);
-        // Another test's board may still say which handicap is played.
-        Kyokumen.SetTeaiStatus(false, 0);
-        // Each test starts with an engine and a game of its own.
-        MLayer.Instance.SS_DeleteEngine();
         MLayer.Instance.SS_Init();
         MLayer.Instance.SetKyokumen([]);
     }
 
     protected Headless Driver { get; }
 
-    public virtual void Dispose()
+    public override void Dispose()
     {
-        MLayer.Instance.SS_DeleteEngine();
-        ShogiEngine.Library = Engines.ShogiEngineLibrary.Instance;
         Driver.Dispose();
-        GC.SuppressFinalize(this);
+        base.Dispose();
     }
 
     protected static Kyokumen StartPosition() => new GameProgram().kyokumen;

@@ -22,7 +22,6 @@ public sealed class AssistantTests : AiTest
 
     public override void Dispose()
     {
-        VeskaronEngine.Library = VeskaronShogiLibrary.Instance;
         Assets.Root = _assets;
         base.Dispose();
     }
@@ -31,6 +30,7 @@ public sealed class AssistantTests : AiTest
     [Fact]
     public void TheAssistantThinksOnceItsFilesAreSound()
     {
+        ExpectErrors("が読めない", "思考に失敗した", "合法手のある局面で");
         Assert.Null(ZevovuVeskaronSettings.CreateAI(0));
         Assert.Equal(0, ZevovuVeskaronSettings.HistoryAIType);
         ServerSave.ZevovuVeskaronUse = 1;

@@ -1,6 +1,7 @@
 using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 
 namespace Shogi.Game.Tests.AI;
@@ -106,6 +107,7 @@ public sealed class EngineGameTests : AiTest
     [Fact]
     public void AFailedThinkFreezesNothing()
     {
+        ExpectErrors("It failed too.", "It doesn't listen either.");
         _engine.Answer = () => throw new InvalidOperationException("It failed.");
         _engine.Situation = () => throw new InvalidOperationException("It failed too.");
         var player = (DozuziZivoAI)AIFactory.Instance.Create(PlayerType.Cpu15, 0);
@@ -128,6 +130,7 @@ public sealed class EngineGameTests : AiTest
     [Fact]
     public void AGameThatWentAstrayIsPlayedAgain()
     {
+        ExpectErrors("error on AddMove");
         var pawn = new GameProgram.Te(new(3, 3), new(4, 3), KOMAINF.FU, false);
         var screen = new Screen([pawn]);
         AIFactory.Instance.gameControllerBase = screen;
@@ -174,7 +177,6 @@ public sealed class EngineGameTests : AiTest
         Driver.WaitFor(() => !player.IsThinking());
         Assert.Equal(0, player.bestTe._to.dan);
         Assert.Null(_game.SS_GetSituation(2));
-        Assert.Empty(Driver.Errors);
     }
 
     /// <summary>Back at the same position, the evaluation given up before still doesn't count.</summary>
@@ -234,7 +236,7 @@ public sealed class EngineGameTests : AiTest
         Assert.Equal([-100, 100, -100, 100], analyzer.GetGraphPoints());
         Assert.True(analyzer.IsCompleted);
         Assert.Equal(0, analyzer.GetSituation(5));
-        Assert.Equal(["評価値取得に失敗　turn：5"], Driver.Errors);
+        ExpectErrors("評価値取得に失敗　turn：5");
     }
 
     [Fact]

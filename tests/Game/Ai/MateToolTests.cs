@@ -32,7 +32,7 @@ public sealed class MateToolTests : AiTest
         var kept = CheckmateFilter.Extract(record, false);
         Assert.Equal(found, kept.Count);
         if (found > 0) Assert.Equal((7, start, depth, 23), (kept[0].gameID, kept[0].startMoveCount, kept[0].checkmateDepth, kept[0].moveCount));
-        Assert.Equal(found > 0 ? [] : ["error !"], Driver.Errors);
+        if (found == 0) ExpectErrors("error !");
     }
 
     [Theory]

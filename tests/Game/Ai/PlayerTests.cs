@@ -19,7 +19,7 @@ public sealed class PlayerTests : AiTest
     {
         var ai = AIFactory.Instance.Create(type, 1);
         Assert.Equal((player, level, 1), (ai.GetType(), ai.aiLevel, ai.GetTurn()));
-        Assert.Equal(type == PlayerType.Cpu16 ? ["Error: AIレベルが範囲外"] : [], Driver.Errors);
+        if (type == PlayerType.Cpu16) ExpectErrors("AIレベルが範囲外");
     }
 
     /// <summary>Two of each kind play on from a random position; every answer must be legal and no frame long.</summary>
@@ -43,7 +43,6 @@ public sealed class PlayerTests : AiTest
             game.kyokumen.Move(ply % 2, ref te);
             Assert.True(MLayer.Instance.AddMove(te));
         }
-        Assert.Empty(Driver.Errors);
     }
 
     [Fact]
@@ -69,7 +68,7 @@ public sealed class PlayerTests : AiTest
         var failing = AIFactory.Instance.Node.Attach(new FailingAI());
         var position = StartPosition();
         Assert.Contains(Ask(failing, position), position.LegalMoves(0));
-        Assert.Single(Driver.Errors);
+        ExpectErrors("It cannot think.");
 
         var player = AIFactory.Instance.Create(PlayerType.Cpu7, 0);
         player.Think(position);

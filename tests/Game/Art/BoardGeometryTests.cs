@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Shogi.Game.Tests.Art;
 
-public class BoardGeometryTests
+public class BoardGeometryTests : GameTest
 {
     [Theory]
     [InlineData(false, 9, 1)]

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Shogi.Game.Tests.Art;
 
-public class PictureCacheTests
+public class PictureCacheTests : GameTest
 {
     [Fact]
     public void KeepsThePicturesInUse()

@@ -3,7 +3,7 @@ using NVorbis;
 namespace Shogi.Game.Tests.Art;
 
 /// <summary>The committed sounds as players will hear them: decoded, then measured.</summary>
-public class SoundFileTests
+public class SoundFileTests : GameTest
 {
     private const int Rate = 44100;
 

@@ -1,7 +1,7 @@
 using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -10,7 +10,7 @@ using SkiaSharp;
 namespace Shogi.Game.Tests.Board;
 
 /// <summary>Games played with the mouse at the real table.</summary>
-public class TableTests
+public class TableTests : GameTest
 {
     private static (Headless Stage, TestGame Game, PlayLayout Table) Sit(PlayerType second = PlayerType.Player, IComputerPlayers? players = null)
     {
@@ -66,7 +66,6 @@ public class TableTests
         stage.Drag(new SKPoint(bishop.MidX, bishop.MidY), Middle("55"));
         stage.Wait(.2);
         Assert.Equal((5, KOMAINF.KA, 0), (game.log.Count, game.At("55").komaInf, game.handPanels[0][6].Count));
-        Assert.Empty(stage.Errors);
 
         // While someone thinks nothing is drawn.
         stage.Wait(3);
@@ -119,7 +118,6 @@ public class TableTests
         Assert.IsNotType<UiButton>(stage.App.Input.Focus);
         stage.Press(Key.Down);
         Assert.IsType<UiButton>(stage.App.Input.Focus);
-        Assert.Empty(stage.Errors);
     }
 
     /// <summary>The players of the game itself, on its own clock.</summary>
@@ -138,7 +136,6 @@ public class TableTests
             stage.Step();
         }
         stage.Wait(1);
-        Assert.Empty(stage.Errors);
         if (game.gameEnd) return;
         // The last position may well be even, but not the whole game.
         Assert.False(game.situationUsing);

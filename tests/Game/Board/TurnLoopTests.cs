@@ -1,12 +1,13 @@
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Board;
 
-public class TurnLoopTests
+public class TurnLoopTests : GameTest
 {
     public TurnLoopTests()
     {
@@ -190,6 +191,7 @@ public class TurnLoopTests
     [Fact]
     public void AComputerWithoutAnAnswerPlaysOn()
     {
+        ExpectErrors("has no move to play");
         var players = new FakePlayers { Answer = (_, _) => default };
         using var game = new TestGame(PlayerType.Player, PlayerType.Cpu8, players: players);
         game.Tap("77 76");

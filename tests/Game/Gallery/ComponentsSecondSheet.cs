@@ -1,6 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

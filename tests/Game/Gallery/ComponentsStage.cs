@@ -1,4 +1,4 @@
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -18,7 +18,6 @@ public static class ComponentsStage
             // Motions that begin with the screen come to rest.
             game.Wait(.55);
             game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-            Assert.Empty(game.Errors);
         }
         finally
         {

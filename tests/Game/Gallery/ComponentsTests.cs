@@ -1,10 +1,10 @@
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
 namespace Shogi.Game.Tests.Gallery;
 
-public class ComponentsTests
+public class ComponentsTests : GameTest
 {
     [Fact]
     public void ADialogCoversTheScreenAndItsButtonsCloseIt()
@@ -27,7 +27,6 @@ public class ComponentsTests
         game.Wait(.6);
         game.Tap(200, 130);
         Assert.Equal((1, 1), (closed, beneath));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Shogi.Game.Tests.Gallery;
 /// Draws every page of the gallery and fails on one that stays blank. With a folder in SHOGI_GALLERY the pictures are saved there:
 /// <c>SHOGI_GALLERY=/tmp/gallery ./test game</c>.
 /// </summary>
-public class GalleryTests
+public class GalleryTests : GameTest
 {
     public static IEnumerable<TheoryDataRow<string>> Names => Pages().Select(page => new TheoryDataRow<string>(page.Name));
 

@@ -1,9 +1,10 @@
+using Shogi.Game.Art;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.LocalGame;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -18,7 +19,7 @@ public class LocalSheet : IGallerySheet
         Set("local-setup-en", 1, then: static game =>
         {
             SaveData.TeaiSetting = 14;
-            game.App.Scenes.Load(SetUpManager.Scene);
+            game.App.Scenes.Load(Scene.NormalTikyokuSetup);
             game.Wait(.3);
             game.Tap(528, 790);
             game.Wait(.3);
@@ -42,7 +43,7 @@ public class LocalSheet : IGallerySheet
         }, static () =>
         {
             (SaveData.CPUTimeLimit, SaveData.HitHaveKey) = (60, 3);
-            GameControllerBase.DebugMode = true;
+            Developer.DebugMode = true;
         }),
         Play("local-countdown", 0, static game => game.Wait(2 + 27.3), static () => SaveData.CPUTimeLimit = 30),
         Play("local-time-up", 0, static game => game.Wait(2 + 31), static () => SaveData.CPUTimeLimit = 30),
@@ -151,11 +152,10 @@ public class LocalSheet : IGallerySheet
             preferences.SetInt("BGConfSave", background);
             preferences.SetInt("cpuLevel", 7);
         });
-        game.App.Scenes.Load(SetUpManager.Scene);
+        game.App.Scenes.Load(Scene.NormalTikyokuSetup);
         game.Wait(.6);
         then?.Invoke(game);
         game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-        Assert.Empty(game.Errors);
     });
 
     private static GalleryPage Play(string name, int language, Action<Headless> then, Action? choose = null, int background = 1) => new(name, canvas =>
@@ -172,8 +172,7 @@ public class LocalSheet : IGallerySheet
         game.Begin();
         then(game);
         game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-        GameControllerBase.DebugMode = false;
+        Developer.DebugMode = false;
         (LocalGameHooks.KifuSave, LocalGameHooks.Review, LocalGameHooks.Share, LocalGameHooks.StorePage) = (null, null, null, null);
-        Assert.Empty(game.Errors);
     });
 }

@@ -3,7 +3,7 @@ using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Lettering;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Art.Results;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

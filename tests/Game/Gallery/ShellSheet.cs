@@ -1,8 +1,10 @@
+using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
 using Shogi.Game.Tests.Shell;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -32,7 +34,7 @@ public class ShellSheet : IGallerySheet
         Page("shell-mypage-new", "MyPage", background: 2, prepare: static player => player.DeleteAll()),
         Page("shell-developer", "Title", then: static game =>
         {
-            GameControllerBase.DebugMode = true;
+            Developer.DebugMode = true;
             game.App.Scenes.Load("Title");
             game.Tap(52, 52);
             game.Wait(.5);
@@ -84,17 +86,16 @@ public class ShellSheet : IGallerySheet
         {
             var player = Player(language, background);
             prepare?.Invoke(player);
-            using var game = ShellTest.Start(player,
+            using var game = GameTest.Start(player,
                 "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi");
             if (scene != "Title") game.App.Scenes.Load(scene);
             game.Wait(.6);
             then?.Invoke(game);
             game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-            Assert.Empty(game.Errors);
         }
         finally
         {
-            ShellTest.Reset();
+            GameTest.Forget();
         }
     });
 

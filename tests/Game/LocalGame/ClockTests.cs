@@ -4,7 +4,7 @@ using Shogi.Game.Store;
 
 namespace Shogi.Game.Tests.LocalGame;
 
-public class ClockTests
+public class ClockTests : GameTest
 {
     [Theory]
     [InlineData(75.5, "01:15", ".50")]
@@ -76,6 +76,5 @@ public class ClockTests
         // Nothing runs on behind the result.
         stage.Wait(60);
         Assert.Equal(1, SaveData.CpuCountAll);
-        Assert.Empty(stage.Errors);
     }
 }

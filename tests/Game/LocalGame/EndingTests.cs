@@ -1,15 +1,17 @@
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Missions;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.LocalGame;
 
 /// <summary>The books at the end of a game, and what becomes of one that doesn't end.</summary>
-public sealed class EndingTests : IDisposable
+public sealed class EndingTests : GameTest
 {
     private readonly List<string> _told = [];
 
@@ -19,19 +21,9 @@ public sealed class EndingTests : IDisposable
         LocalGameHooks.InsertGameNormal = game => _told.Add($"game {game.Kifu.result} {game.Kifu.unique} games {SaveData.CpuCountAll} wins {SaveData.CpuCountWin}");
         LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
         LocalGameHooks.OnlineInduction = (level, won) => _told.Add($"online {level} {won}");
-        LocalGameHooks.ClearCPU = () => _told.Add($"clear wins {SaveData.CpuCountWin}");
-        LocalGameHooks.PlayCPU = () => _told.Add("play");
         LocalGameHooks.InviteToTutorial = () => _told.Add("tutorial");
         LocalGameHooks.KifuSave = static (_, _) => true;
-    }
-
-    public void Dispose()
-    {
-        LocalGameHooks.InsertKifu = LocalGameHooks.InsertGameNormal = static _ => { };
-        LocalGameHooks.RateDialog2 = static (_, _) => { };
-        LocalGameHooks.OnlineInduction = static (_, _) => { };
-        LocalGameHooks.ClearCPU = LocalGameHooks.PlayCPU = LocalGameHooks.InviteToTutorial = static () => { };
-        LocalGameHooks.KifuSave = null;
+        DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayCPU, 5, 0, 1), new(2, 0, DailyMissionDto.MissionType.ClearCPU, 5, 0, 1)];
     }
 
     private static (Headless Stage, GameController Game) Sit(int level, int side = 0, Action<IPreferences>? prepare = null)
@@ -57,20 +49,20 @@ public sealed class EndingTests : IDisposable
         Assert.True(game.waitAnime);
         stage.App.Pause();
         Assert.Equal("", SaveData.GamePause);
-        Assert.Equal(["kifu 1 log 1 games 0", "game 0 0 games 1 wins 0", "rate True True", "online 3 True", "clear wins 1", "play"], _told);
+        Assert.Equal(["kifu 1 log 1 games 0", "game 0 0 games 1 wins 0", "rate True True", "online 3 True"], _told);
+        Assert.Equal((1, 1), (SaveData.GetDailyMissionProgress(1), SaveData.GetDailyMissionProgress(2)));
         stage.Wait(5);
-        Assert.Equal((6, 1, 1, 1), (_told.Count, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
+        Assert.Equal((4, 1, 1, 1), (_told.Count, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
         Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
         Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
         Assert.Equal(-1, game.GameEnd(0, true, false));
-        Assert.Empty(stage.Errors);
     }
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
     [Theory]
-    [InlineData(3, 0, "game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial,play", ",3,0,1_")]
-    [InlineData(3, 1, "kifu 1 log 1 games 0,game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial,play", ",3,1,1_")]
-    [InlineData(-1, 1, "game 1 1 games 1 wins 0,rate False True,online -1 False,play", ",-1,0,1_")]
+    [InlineData(3, 0, "game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial", ",3,0,1_")]
+    [InlineData(3, 1, "kifu 1 log 1 games 0,game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial", ",3,1,1_")]
+    [InlineData(-1, 1, "game 1 1 games 1 wins 0,rate False True,online -1 False", ",-1,0,1_")]
     public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
     {
         var (stage, game) = Sit(level, side);
@@ -111,7 +103,7 @@ public sealed class EndingTests : IDisposable
     {
         var preferences = new MemoryPreferences();
         preferences.SetInt("LanguageKeySave", 0);
-        using (var stage = Shell.ShellTest.Start(preferences))
+        using (var stage = Start(preferences))
         {
             BoardHooks.Players = new Board.FakePlayers();
             SaveData.cpuLevelOriginal = 7;
@@ -124,7 +116,7 @@ public sealed class EndingTests : IDisposable
             stage.Quit();
             Assert.Empty(TaikyokuLogManager.GetKyokumenLogData());
         }
-        using var next = Shell.ShellTest.Start(preferences);
+        using var next = Start(preferences);
         var entry = Assert.Single(TaikyokuLogManager.GetKyokumenLogData());
         Assert.Equal((PlayerType.Cpu7, TaikyokuLogData.LOSE, ""), (entry.playerType, entry.result, SaveData.GamePause));
     }
@@ -150,9 +142,8 @@ public sealed class EndingTests : IDisposable
             }
         }
         // Screens after the game start from an even board again.
-        stage.App.Scenes.Load(SetUpManager.Scene);
-        Assert.Equal((false, 0), (GameControllerBase.IsNormalGame, Kyokumen.TeaiConfig));
-        Assert.Empty(stage.Errors);
+        stage.App.Scenes.Load(Scene.NormalTikyokuSetup);
+        Assert.Equal((false, 0), (Kyokumen.IsNormalGame, Kyokumen.TeaiConfig));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Board;
 using Shogi.Game.Tests.Shell;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -16,7 +17,7 @@ internal static class LocalTable
     {
         var profile = new Profile();
         prepare?.Invoke(profile);
-        var game = ShellTest.Start(profile, "StageSelect");
+        var game = GameTest.Start(profile, "StageSelect");
         BoardHooks.Players = players ?? new FakePlayers();
         return game;
     }
@@ -24,10 +25,10 @@ internal static class LocalTable
     /// <summary>Goes from the set-up to the table with the choices as they are.</summary>
     public static GameController Begin(this Headless game)
     {
-        game.App.Scenes.Load(SetUpManager.Scene);
+        game.App.Scenes.Load(Scene.NormalTikyokuSetup);
         game.Wait(.1);
         SetUpManager.GameStartButton();
-        game.WaitFor(() => game.App.Scenes.Active == GameController.Scene);
+        game.WaitFor(() => game.App.Scenes.Active == Scene.NormalGame);
         return game.Game();
     }
 

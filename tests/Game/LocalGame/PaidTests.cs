@@ -7,7 +7,7 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.LocalGame;
 
 /// <summary>What take-backs and hints cost, and that nothing is charged for what isn't given.</summary>
-public class PaidTests
+public class PaidTests : GameTest
 {
     private static (Headless Stage, GameController Game) Sit(FakePlayers players, int diamonds = 12)
     {
@@ -43,7 +43,6 @@ public class PaidTests
         SaveData.HitHaveKey = 1;
         Assert.Equal(PaidResult.Done, game.PaidMatta.UseHaveMattaButton());
         Assert.Equal((0, 4, 3), (SaveData.HitHaveKey, SaveData.Diamond, MattaLimits.RemainingMattaNum));
-        Assert.Empty(stage.Errors);
     }
 
     [Fact]
@@ -59,7 +58,6 @@ public class PaidTests
         game.PaidMatta.VideoShow();
         stage.Wait(14);
         Assert.Equal((0, 4, 12), (game.log.Count, MattaLimits.RemainingMattaNum, SaveData.Diamond));
-        Assert.Empty(stage.Errors);
     }
 
     [Fact]
@@ -87,7 +85,6 @@ public class PaidTests
         // What can't be read was never used.
         SaveData.HintVideoLastUseTime = "sometime";
         Assert.Null(GameController.HintVideoRest);
-        Assert.Empty(stage.Errors);
     }
 
     [Fact]

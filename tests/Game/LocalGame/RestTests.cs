@@ -1,12 +1,13 @@
 using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
 namespace Shogi.Game.Tests.LocalGame;
 
 /// <summary>Nothing is drawn while the person thinks, unless a clock runs.</summary>
-public class RestTests
+public class RestTests : GameTest
 {
     [Theory]
     [InlineData(0, false)]
@@ -26,7 +27,7 @@ public class RestTests
     public void TheChoices()
     {
         using var stage = LocalTable.Start();
-        stage.App.Scenes.Load(SetUpManager.Scene);
+        stage.App.Scenes.Load(Scene.NormalTikyokuSetup);
         stage.Wait(2);
         Assert.False(ChangesWithin(stage, 1));
     }

@@ -11,7 +11,7 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.LocalGame;
 
 /// <summary>Whole games at the real table, from the start button to the result, the person's moves by clicks.</summary>
-public class WholeGameTests
+public class WholeGameTests : GameTest
 {
     private const int LongEnough = 100;
 
@@ -30,7 +30,7 @@ public class WholeGameTests
         var profile = new Profile();
         profile.SetInt("cpuLevel", (int)level);
         profile.SetInt("situationGage", strong ? 1 : 0);
-        using var stage = ShellTest.Start(profile);
+        using var stage = GameTest.Start(profile);
         if (strong) BoardHooks.Players = new FakePlayers();
         var random = new Random((int)level);
         for (int i = 0; i < games; i++)
@@ -40,7 +40,6 @@ public class WholeGameTests
             var game = stage.Begin();
             Play(stage, game, random);
             Check(game, i + 1);
-            Assert.Empty(stage.Errors);
         }
     }
 
@@ -67,7 +66,6 @@ public class WholeGameTests
                 Assert.Equal((0, teai, side), (game.resultType, game.Teai, game.PersonSide));
             }
         }
-        Assert.Empty(stage.Errors);
     }
 
     /// <summary>
@@ -77,7 +75,7 @@ public class WholeGameTests
     [Fact(Explicit = true)]
     public void TwoHundredGamesAmongAllLevels()
     {
-        using var stage = ShellTest.Start();
+        using var stage = GameTest.Start();
         var random = new Random(200);
         for (int i = 0; i < 200; i++)
         {
@@ -89,7 +87,6 @@ public class WholeGameTests
             var game = stage.Begin();
             Play(stage, game, random);
             Check(game, i + 1);
-            Assert.Empty(stage.Errors);
             TestContext.Current.SendDiagnosticMessage(
                 "{0}: level {1}, side {2}, handicap {3}, {4} moves, result {5}, {6:0} s", i + 1, game.cpuLevel, game.PersonSide, game.Teai, game.log.Count, game.resultType,
                 watch.Elapsed.TotalSeconds);

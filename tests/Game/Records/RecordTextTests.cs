@@ -3,7 +3,7 @@ using Shogi.Rules;
 
 namespace Shogi.Game.Tests.Records;
 
-public class RecordTextTests
+public class RecordTextTests : GameTest
 {
     [Fact]
     public void AKingWrittenByItsOtherNameIsRead()

@@ -1,11 +1,12 @@
+using Shogi.Game.Art;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class FirstStepsTests : ShellTest
+public class FirstStepsTests : GameTest
 {
     /// <summary>What a person presses, and what is stored then: background, marks, arrows, confirmation, missions.</summary>
     [Theory]
@@ -29,7 +30,6 @@ public class FirstStepsTests : ShellTest
             Assert.Equal((background, marks, arrows, confirm, missions),
                 (SaveData.BGConf, SaveData.BegConf1Target, SaveData.BegConf2MoveArrow, SaveData.PredictConf, SaveData.BeginnerMissionActiveType));
             Assert.Equal(1, fetched);
-            Assert.Empty(game.Errors);
         }
         var before = profile.Lines;
         using var second = Start(profile);

@@ -1,20 +1,21 @@
 using Shogi.Game.Shell;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class LeftoverTests
+public class LeftoverTests : GameTest
 {
     /// <summary>Every screen of the game, one after another, a thousand changes long: nothing may hold on to one that was left.</summary>
     [Fact]
     public void AThousandScreensLeaveNothingBehind()
     {
-        var scenes = Screens.All();
+        var scenes = Features.Scenes();
         using var game = new Headless(scenes);
-        MainManager.Begin(game.App);
+        Features.Begin(game.App);
         game.WaitFor(() => game.App.Scenes.Active == BackButton.BaseScene);
         game.Wait(1);
-        string[] names = [.. scenes.Names.Where(static name => name != MainManager.StartScene)];
+        string[] names = [.. scenes.Names.Where(static name => name != Scene.Start)];
         foreach (string name in names) Visit(name);
         Visit(BackButton.BaseScene);
         var before = game.App.Load;
@@ -24,7 +25,6 @@ public class LeftoverTests
         Assert.Equal(before, game.App.Load);
         GC.Collect();
         Assert.Equal([], left.Where(static scene => scene.Root.IsAlive).Select(static scene => scene.Name).Distinct());
-        Assert.Empty(game.Errors);
 
         WeakReference Visit(string name)
         {

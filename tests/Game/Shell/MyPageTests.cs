@@ -1,9 +1,10 @@
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class MyPageTests : ShellTest
+public class MyPageTests : GameTest
 {
     [Theory]
     [InlineData(100, "25級", "25Kyu")]

@@ -1,9 +1,10 @@
 using Shogi.Game.Shell;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class NavigationTests
+public class NavigationTests : GameTest
 {
     private static Headless Start(params string[] names)
     {
@@ -30,7 +31,6 @@ public class NavigationTests
         Assert.Equal(("Setting", "Record", "Setting"), (game.App.Scenes.Active, SceneChanger.NowSceneName, SceneChanger.LastSceneName));
         game.Wait(.3);
         Assert.Equal(0, ScreenFadeManager.Instance.Alpha);
-        Assert.Empty(game.Errors);
     }
 
     /// <summary>Each row: the road, then the scenes that the back buttons lead to. A star marks a change with a long fade, b is the back stack.</summary>
@@ -82,12 +82,12 @@ public class NavigationTests
         Assert.Equal("Maintenance", game.App.Scenes.Active);
         Assert.Equal(0, ScreenFadeManager.Instance.Alpha);
         Assert.Equal(objects, game.App.Persistent.Children.Count);
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
     public void AScreenThatFailsToBuildLeavesAWayBack()
     {
+        ExpectErrors("once", "twice");
         using var game = Start("Title", "Record");
         game.App.Scenes.Registry.Add("Broken", static root =>
         {

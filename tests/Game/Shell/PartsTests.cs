@@ -1,17 +1,17 @@
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
 namespace Shogi.Game.Tests.Shell;
 
-public sealed class PartsTests : IDisposable
+public sealed class PartsTests : GameTest
 {
-    private readonly Headless _game = new(new SceneRegistry());
+    private readonly Headless _game;
+
+    public PartsTests() => _game = new Headless(new SceneRegistry());
 
     private Node Page => _game.App.Persistent;
-
-    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void PagesTurnByDotsArrowsFlickAndByThemselves()
@@ -47,7 +47,6 @@ public sealed class PartsTests : IDisposable
         Assert.Equal(0, pages.nowPage);
         pages.SetPageObject(first);
         Assert.False(second[0].Alive);
-        Assert.Empty(_game.Errors);
 
         static Node Sheet() => new(0, 0, 656, 400);
     }

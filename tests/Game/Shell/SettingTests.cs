@@ -1,11 +1,11 @@
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class SettingTests : ShellTest
+public class SettingTests : GameTest
 {
     [Fact]
     public void EverySettingTakesEffectAtOnceAndSurvivesARestart()
@@ -28,7 +28,6 @@ public class SettingTests : ShellTest
             Assert.Equal("Settings", game.App.Scenes.Root!.Tree().OfType<UiHeader>().Single().TitleText.Text.ToString());
             Assert.NotEqual(GroundStyle.Washi, Ground.Style);
             chosen = [.. Controls(list).Select(State)];
-            Assert.Empty(game.Errors);
         }
         using var again = Open(profile);
         Assert.Equal(chosen, Controls(List(again)).Select(State));

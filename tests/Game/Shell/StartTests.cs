@@ -6,7 +6,7 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class StartTests : ShellTest
+public class StartTests : GameTest
 {
     [Fact]
     public void WithoutAServerTheTitleIsThereAtOnceAndNobodyWaits()
@@ -18,7 +18,6 @@ public class StartTests : ShellTest
         Assert.Equal("Title", game.App.Scenes.Active);
         game.Wait(.1);
         Assert.Equal((1, 1), (known, logins));
-        Assert.Empty(game.Errors);
     }
 
     [Theory]
@@ -47,7 +46,6 @@ public class StartTests : ShellTest
         }
         game.Wait(2);
         Assert.Equal((end, stored), (game.App.Scenes.Active, SaveData.DeleteAccountStatus));
-        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -63,12 +61,13 @@ public class StartTests : ShellTest
         game.Wait(.1);
         Assert.Equal("Title", game.App.Scenes.Active);
         Assert.Equal(("2026/01/02 03:04:05", "(new, True)"), (SaveData.InstallTime, told));
-        Assert.Single(game.Errors);
+        ExpectErrors("not there");
     }
 
     [Fact]
     public void AServerThatAnswersLateStillSetsTheClockAndTheSettings()
     {
+        ExpectErrors("serverDateTime");
         using var game = Start(KnownPlayer());
         DateTime bonus = default;
         TitleHooks.BonusLogin = time => bonus = time;
@@ -76,7 +75,7 @@ public class StartTests : ShellTest
         Assert.Equal((30, default), (ServerSave.FisherDefaultTime, bonus));
         GeneralController.Succeed("2030/01/02 03:04:05", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
         Assert.Equal((77, new DateTime(2030, 1, 2, 3, 4, 5)), (ServerSave.FisherDefaultTime, LoginTimer.NowDateTime));
-        Assert.Equal((bonus, true), (LoginTimer.BaseDateTime, TitleManager.DailyTsumeFlag));
+        Assert.Equal((bonus, true), (LoginTimer.BaseDateTime, TitleState.DailyTsumeFlag));
     }
 
     [Fact]
@@ -89,7 +88,6 @@ public class StartTests : ShellTest
         // A line that can't be played would be missing.
         Assert.All(OpeningBookManager.bookDbDictionary, lines =>
             Assert.Equal(lines.Value.Count, book.GetOpeningBook(SfenUtil.Sfen2Kyokumen(lines.Key, out int side), side, 0).Count));
-        Assert.Empty(game.Errors);
     }
 
     private sealed class Account : IAccount

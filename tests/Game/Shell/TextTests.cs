@@ -1,11 +1,12 @@
 using System.Text.RegularExpressions;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class TextTests
+public class TextTests : GameTest
 {
     [Fact]
     public void EveryKeyStandsOnceInThreeLanguages()

@@ -1,10 +1,10 @@
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Game.Store;
 
 namespace Shogi.Game.Tests.Shell;
 
-public class TitleTests : ShellTest
+public class TitleTests : GameTest
 {
     /// <summary>The gates of a search that starts on the title, in their order: what stands in the way, and the dialog that says so.</summary>
     [Theory]
@@ -25,7 +25,7 @@ public class TitleTests : ShellTest
         if (!hurdles.Contains("unknown", StringComparison.Ordinal)) profile.SetText("VK.User.GenerateId.Key", "me");
         if (hurdles.Contains("old", StringComparison.Ordinal)) profile.SetInt("OnlineServerVersionSave", SaveData.OnlineLocalVersion + 1);
         if (!hurdles.Contains("nameless", StringComparison.Ordinal)) profile.SetText("RankingUserNameSave", "あおい");
-        TitleManager.OnlineForceStart = true;
+        TitleState.OnlineForceStart = true;
         using var game = Start(profile);
         game.Wait(.5);
         var open = game.App.Scenes.Root!.Tree().OfType<UiDialog>().SingleOrDefault(static dialog => dialog.IsOpen);
@@ -68,6 +68,6 @@ public class TitleTests : ShellTest
         using var game = Start(KnownPlayer());
         game.Wait(.2);
         Assert.Equal(["events", "entering", "messages"], told);
-        Assert.Equal(2, game.Errors.Count);
+        ExpectErrors("broken on purpose", "no room");
     }
 }

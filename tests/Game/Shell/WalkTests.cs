@@ -1,12 +1,13 @@
+using Shogi.Game.Art;
 using Shogi.Game.Shell;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shell;
 
 /// <summary>Every screen of the shell by mouse and by keys alone.</summary>
-public class WalkTests : ShellTest
+public class WalkTests : GameTest
 {
     private static readonly string[] Scenes =
         ["NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi"];
@@ -69,7 +70,6 @@ public class WalkTests : ShellTest
         game.Press(Key.Tab);
         game.Press(Key.Enter);
         Assert.True(game.HasQuit);
-        Assert.Empty(game.Errors);
 
         List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button => button.ActiveInTree && button.Enabled)];
     }

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Shogi.Game.Tests.Shell;
 
 /// <summary>Somebody who touches everything, on every screen that can be reached, never meets an error.</summary>
-public class WanderTests : ShellTest
+public class WanderTests : GameTest
 {
     [Theory]
     [InlineData(17)]

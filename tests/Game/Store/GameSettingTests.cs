@@ -4,13 +4,14 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Store;
 
-public class GameSettingTests : StoreTest
+public class GameSettingTests : GameTest
 {
     private readonly GameSetting _setting = new();
 
     [Fact]
     public void PlayersDependOnTheOnlineMatch()
     {
+        ExpectErrors("配列外参照");
         (_setting.firstPlayer, _setting.laterPlayer) = (PlayerType.Cpu3, PlayerType.Cpu15);
         Assert.Equal((PlayerType.Cpu3, PlayerType.Cpu15), (_setting.firstPlayer, _setting.laterPlayer));
 
@@ -52,16 +53,13 @@ public class GameSettingTests : StoreTest
     [Fact]
     public void OpeningBookGathersTheMovesOfAPosition()
     {
-        var shared = ShogiSingleton.instance;
-        var before = (shared.jousekiData, OpeningBookManager.bookDbDictionary);
-        shared.jousekiData = [["sfen a b -", "7g7f 3c3d", "sfen c w -", "sfen a b -"], ["2g2f 8c8d", .. Enumerable.Repeat("1g1f 1c1d", 400)]];
+        string[][] books = [["sfen a b -", "7g7f 3c3d", "sfen c w -", "sfen a b -"], ["2g2f 8c8d", .. Enumerable.Repeat("1g1f 1c1d", 400)]];
         int frames = 1;
-        for (var steps = shared.JousekiDataLoad(); steps.MoveNext();) frames++;
+        for (var steps = OpeningBookManager.JousekiDataLoad(books); steps.MoveNext();) frames++;
         var book = OpeningBookManager.bookDbDictionary;
-        (shared.jousekiData, OpeningBookManager.bookDbDictionary) = before;
         Assert.Equal(["a b -", "c w -"], book.Keys);
         Assert.Equal(["7g7f 3c3d", "2g2f 8c8d", "1g1f 1c1d"], book["a b -"].Take(3));
         Assert.Empty(book["c w -"]);
-        Assert.Equal((402, 3, true), (book["a b -"].Count, frames, shared.jousekiLoaded));
+        Assert.Equal((402, 3, true), (book["a b -"].Count, frames, OpeningBookManager.jousekiLoaded));
     }
 }

@@ -2,7 +2,7 @@ using Shogi.Game.Store;
 
 namespace Shogi.Game.Tests.Store;
 
-public class GeneralRowsTests : StoreTest
+public class GeneralRowsTests : GameTest
 {
     [Fact]
     public void RowsChangeWhatTheyName()
@@ -39,6 +39,7 @@ public class GeneralRowsTests : StoreTest
     [Fact]
     public void FailingRowDoesNotStopTheOthers()
     {
+        ExpectErrors("broken on purpose");
         GeneralRows.Others.TryGetValue(8, out var before);
         GeneralRows.Others[8] = _ => throw new InvalidOperationException("broken on purpose");
         GeneralRows.Apply([new(8, [30, 1], []), new(42, [1], [])]);

@@ -3,15 +3,9 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Store;
 
-public class LoginTimerTests : StoreTest
+public class LoginTimerTests : GameTest
 {
-    private static readonly DateTime Start = new(2024, 3, 5, 23, 59, 50);
-
-    public override void Dispose()
-    {
-        DateTimeConverter.Machine = () => DateTime.Now;
-        base.Dispose();
-    }
+    private static readonly DateTime Begin = new(2024, 3, 5, 23, 59, 50);
 
     [Fact]
     public void ClockIsServerTimePlusTimeInUse()
@@ -19,17 +13,17 @@ public class LoginTimerTests : StoreTest
         DateTimeConverter.Machine = () => new DateTime(1999, 1, 1);
         LoginTimer.Advance(5);
         Assert.Equal(new DateTime(1999, 1, 1), LoginTimer.NowDateTime);
-        LoginTimer.SetBase(Start);
+        LoginTimer.SetBase(Begin);
         LoginTimer.Advance(15.9);
         Assert.Equal(new DateTime(2024, 3, 6, 0, 0, 5), LoginTimer.NowDateTime);
-        LoginTimer.SetBase(Start);
+        LoginTimer.SetBase(Begin);
         Assert.Equal(new DateTime(2024, 3, 6, 0, 0, 5), LoginTimer.NowDateTime);
     }
 
     [Fact]
     public void ClockKeepsTimeForADay()
     {
-        LoginTimer.SetBase(Start);
+        LoginTimer.SetBase(Begin);
         for (int frame = 0; frame < 86400 * 60; frame++) LoginTimer.Advance(1 / 60.0);
         Assert.Equal(86400, LoginTimer.UsingTime, .01);
     }

@@ -3,7 +3,7 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Store;
 
-public class SaveDataTests : StoreTest
+public class SaveDataTests : GameTest
 {
     [Fact]
     public void RatingStaysInItsRangeAndIsTold()

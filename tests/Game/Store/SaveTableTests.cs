@@ -3,7 +3,7 @@ using Shogi.Game.Store;
 
 namespace Shogi.Game.Tests.Store;
 
-public class SaveTableTests : StoreTest
+public class SaveTableTests : GameTest
 {
     private static readonly Type[] Tables = [typeof(SaveData), typeof(ServerSave)];
 

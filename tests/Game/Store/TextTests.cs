@@ -4,7 +4,7 @@ using Shogi.Game.Store;
 
 namespace Shogi.Game.Tests.Store;
 
-public class TextTests : StoreTest
+public class TextTests : GameTest
 {
     [Theory]
     [InlineData("de-DE")]
@@ -85,6 +85,7 @@ public class TextTests : StoreTest
     [Fact]
     public void TextFilesAreReplacedAsAWhole()
     {
+        ExpectErrors("フォルダ作成失敗");
         var (before, folder) = (VK.FileExtensions.BasePath, Directory.CreateTempSubdirectory("texts"));
         try
         {

@@ -1,4 +1,4 @@
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Art;
 using Shogi.Stage;
 using SkiaSharp;
 using static Shogi.Game.Art.Palette;

@@ -1,5 +1,6 @@
+using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 using static Shogi.Game.Art.Palette;
@@ -42,7 +43,7 @@ public static class VersusArt
         canvas.Restore();
         canvas.Write(side.Name, area.MidX, stage.Bottom + 28, 26, Ink, TextAlign.Centre, Font.SansBold, area.Width, fit: TextFit.OneLine);
         canvas.Write(side.Note, area.MidX, stage.Bottom + 60, 20, InkSoft, TextAlign.Centre, max: area.Width, fit: TextFit.OneLine);
-        float mark = UiSideMark.WidthOf(side.Side);
-        UiSideMark.Draw(canvas, SKRect.Create(area.MidX - mark / 2, stage.Bottom + 84, mark, 28), side.Side, side.Second);
+        float mark = SideMarkArt.WidthOf(side.Side);
+        SideMarkArt.Draw(canvas, SKRect.Create(area.MidX - mark / 2, stage.Bottom + 84, mark, 28), side.Side, side.Second);
     }
 }

@@ -2,8 +2,9 @@ using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Lettering;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Avatars;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -1,4 +1,5 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Shell;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Game.Store;
 using Shogi.Stage;
 using SkiaSharp;
@@ -32,10 +32,10 @@ internal sealed class MyPageScreen : Node
     {
         var rename = new NameDialog { Registered = _certificate.Invalidate };
         var buttons = new List<UiButton>();
-        AddWay("mypage.avatar", "AvatarChange", Icon.Avatar);
+        AddWay("mypage.avatar", Scene.AvatarChange, Icon.Avatar);
         buttons.Add(new UiButton(0, 0, 0, 0, Localization.Label("mypage.rename"), ButtonKind.Normal, Icon.Pen) { Clicked = rename.Open });
-        AddWay("mypage.records", "Record", Icon.Scroll);
-        AddWay("mypage.shop", "AvatarShop", Icon.Cart);
+        AddWay("mypage.records", Scene.Record, Icon.Scroll);
+        AddWay("mypage.shop", Scene.AvatarShop, Icon.Cart);
         buttons[0].Kind = ButtonKind.Primary;
         this.AddRows(buttons, 2, y, 104, 20);
         UiButton.ShareSize([.. buttons]);
@@ -43,7 +43,7 @@ internal sealed class MyPageScreen : Node
 
         void AddWay(string key, string scene, Icon icon)
         {
-            if (TitleManager.Has(scene))
+            if (Scene.Exists(scene))
                 buttons.Add(new UiButton(0, 0, 0, 0, Localization.Label(key), ButtonKind.Normal, icon) { Clicked = () => SceneChanger.SceneChangeStart(scene) });
         }
     }

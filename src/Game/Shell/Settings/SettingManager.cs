@@ -1,6 +1,7 @@
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -12,19 +13,16 @@ namespace Shogi.Game.Shell;
 /// </summary>
 public static class SettingManager
 {
-    /// <summary>Set at every entry to the title; until then no help is offered.</summary>
-    public static MoveDisplaySettingType MoveType { get; set; }
-
     /// <summary>The settings screen opens at its end, where the help for beginners is.</summary>
     public static bool BeginnerInitializeFlg { get; set; }
 
     /// <summary>The moves of the pieces are explained, in the way that is offered now.</summary>
     public static bool MoveHelp
     {
-        get => (MoveType == MoveDisplaySettingType.Arrow ? SaveData.BegConf2MoveArrow : SaveData.BegConf2DisplayPosCanMoveKoma) == 1;
+        get => (MoveDisplay.MoveType == MoveDisplaySettingType.Arrow ? SaveData.BegConf2MoveArrow : SaveData.BegConf2DisplayPosCanMoveKoma) == 1;
         set
         {
-            if (MoveType == MoveDisplaySettingType.Arrow) SaveData.BegConf2MoveArrow = value ? 1 : 0;
+            if (MoveDisplay.MoveType == MoveDisplaySettingType.Arrow) SaveData.BegConf2MoveArrow = value ? 1 : 0;
             else SaveData.BegConf2DisplayPosCanMoveKoma = value ? 1 : 0;
         }
     }
@@ -140,7 +138,7 @@ public static class SettingManager
     public static void NormalTaikyoku()
     {
         Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
-        SceneChanger.SceneChangeStart("NormalTikyokuSetup");
+        SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
     }
 
     public static void BackroundToggleChange(BackGroundManager.BGType type)

@@ -1,6 +1,7 @@
+using Shogi.Game.Art;
 using Shogi.Game.Board;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -35,9 +36,9 @@ public static class SettingRows
     {
         card.Toggle(Icon.Star, Text("beginner.all"), static () => SettingManager.AllBeginnerHelp, all);
         card.Toggle(Icon.Flag, Text("beginner.target"), static () => SaveData.BegConf1Target == 1, target);
-        if (SettingManager.MoveType == MoveDisplaySettingType.None) return;
+        if (MoveDisplay.MoveType == MoveDisplaySettingType.None) return;
         var text = new TextSource(static () =>
-            Localization.GetText(SettingManager.MoveType == MoveDisplaySettingType.Balloon ? "setting.beginner.balloon" : "setting.beginner.arrow"));
+            Localization.GetText(MoveDisplay.MoveType == MoveDisplaySettingType.Balloon ? "setting.beginner.balloon" : "setting.beginner.arrow"));
         card.Toggle(Icon.Flip, text, static () => SettingManager.MoveHelp, moves);
     }
 

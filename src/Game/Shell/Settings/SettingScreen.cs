@@ -1,9 +1,10 @@
+using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
-using Shogi.Game.Shell.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -123,7 +124,7 @@ internal sealed class SettingScreen : Node
 
     private void AddWays()
     {
-        bool game = TitleManager.Has("NormalTikyokuSetup");
+        bool game = Scene.Exists(Scene.NormalTikyokuSetup);
         _list.Content.Add(new UiButton(Left, _y, game ? 320 : 656, 88, Localization.Label("common.title"), ButtonKind.Normal, Icon.Home) { Clicked = TitleReturner.Title });
         if (game) _list.Content.Add(new UiButton(368, _y, 320, 88, Text("play"), ButtonKind.Primary, Icon.Play) { Clicked = SettingManager.NormalTaikyoku });
         _y += 88 + AfterContent;

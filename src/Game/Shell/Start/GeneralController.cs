@@ -23,7 +23,7 @@ public static class GeneralController
             if (time != default)
             {
                 TitleHooks.BonusLogin?.Invoke(time);
-                TitleManager.TitleLogin(time, dailyTsume: true);
+                TitleState.TitleLogin(time, dailyTsume: true);
             }
             GeneralRows.Apply(rows ?? []);
             Log.Info("【サーバーチェック】成功");
@@ -37,7 +37,7 @@ public static class GeneralController
     /// <summary>There is no server or it doesn't answer: the game goes on by the machine's clock.</summary>
     public static void Fail()
     {
-        TitleManager.TitleLogin(DateTimeConverter.DateTimeNow(), dailyTsume: false);
+        TitleState.TitleLogin(DateTimeConverter.DateTimeNow(), dailyTsume: false);
         IsLoadEnd = true;
     }
 }

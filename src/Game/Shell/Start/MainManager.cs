@@ -2,6 +2,7 @@ using System.Collections;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -9,8 +10,6 @@ namespace Shogi.Game.Shell;
 /// <summary>Carries the game from its start to the title and keeps what lives as long as the process.</summary>
 public sealed class MainManager : Component
 {
-    public const string StartScene = "_Start";
-
     /// <summary>Nobody waits longer for the server; the title comes without it.</summary>
     private const double Patience = 10;
 
@@ -18,7 +17,7 @@ public sealed class MainManager : Component
 
     public static MainManager? Instance { get; private set; }
 
-    /// <summary>The account, set before <see cref="Begin"/>. Without one the game is played on this machine alone.</summary>
+    /// <summary>The account, set before the start. Without one the game is played on this machine alone.</summary>
     public static IAccount? User { get; set; }
 
     /// <summary>What else the title waits for: each is started once and may fail.</summary>
@@ -33,33 +32,12 @@ public sealed class MainManager : Component
     /// <summary>The server has answered about the account, or never will.</summary>
     public static bool ConnectEnd { get; private set; }
 
-    /// <summary>Shown by screens that wait for the server.</summary>
-    public LoadingOverlay loadingObject { get; private set; } = null!;
-
-    /// <summary>Sets up what outlives every screen and leads to the title.</summary>
-    public static void Begin(App app)
-    {
-        DateTimeConverter.UseEverywhere();
-        SaveData.Open(app.Preferences);
-        Language.System = app.Host.SystemLanguage is { Length: >= 2 } language ? language[..2] : "";
-        Language.SetLanguage();
-        BackGroundManager.Apply();
-        BasicSettingManager.SetMoveDisplay();
-        app.Persistent.Attach<LoginTimer>();
-        app.Persistent.Attach<SceneChanger>();
-        app.Persistent.Attach<SoundManager>();
-        ShogiSingleton.instance.Start();
-        GameController.FileInterruptedGame();
-        app.Persistent.Attach<MainManager>();
-    }
-
     public static void ExitApplication() => App.Current.Host.Quit();
 
     protected override void Awake()
     {
         Instance = this;
         RegisterEnd = ConnectEnd = false;
-        loadingObject = Node.Add(new LoadingOverlay());
         App.Current.Paused += KeepRoom;
         App.Current.Resumed += KeepRoom;
         App.Current.Quitting += KeepRoom;
@@ -102,7 +80,7 @@ public sealed class MainManager : Component
     private static void OnRegistered(UserRecord user)
     {
         if (user.GenerateId.Length > 0) SaveData.GenerateId = user.GenerateId;
-        GameControllerBase.DebugMode = user.Debug;
+        Developer.DebugMode = user.Debug;
         SaveData.InstallTime = user.Registered.ToPattern();
         RegisterEnd = ConnectEnd = true;
         TellAccount(isNew: true);
@@ -120,7 +98,7 @@ public sealed class MainManager : Component
         if (deleted) SaveData.DeleteAccountStatus = (int)user.StatusCode;
         else if (Enum.IsDefined(user.StatusCode)) SaveData.DeleteAccountStatus = 0;
         if (deleted && ShowDeletion()) return;
-        GameControllerBase.DebugMode = user.Debug;
+        Developer.DebugMode = user.Debug;
         ConnectEnd = true;
     }
 
@@ -134,9 +112,8 @@ public sealed class MainManager : Component
     /// <summary>Leads to the screen for accounts that are being deleted, unless the player is past the start.</summary>
     private bool ShowDeletion()
     {
-        const string scene = "DeleteAccount";
-        if (_timeOut || !App.Current.Scenes.Registry.Has(scene)) return false;
-        App.Current.Scenes.Load(scene);
+        if (_timeOut || !Scene.Exists(Scene.DeleteAccount)) return false;
+        App.Current.Scenes.Load(Scene.DeleteAccount);
         return true;
     }
 
@@ -145,9 +122,9 @@ public sealed class MainManager : Component
         Task[] preloads = [.. Preloads.Select(static start => Guard(start))];
         bool Ready() => ConnectEnd && preloads.All(static work => work.IsCompleted);
         // Maintenance or the deletion of the account may have taken the stage.
-        static bool TakenOver() => App.Current.Scenes.Active is not ("" or StartScene);
+        static bool TakenOver() => App.Current.Scenes.Active is not ("" or Scene.Start);
 
-        if (!Ready() && !TakenOver()) App.Current.Scenes.Load(StartScene);
+        if (!Ready() && !TakenOver()) App.Current.Scenes.Load(Scene.Start);
         for (double left = Patience; !Ready() && !TakenOver(); left -= App.Current.Clock.RealDelta)
         {
             if (left < 0)

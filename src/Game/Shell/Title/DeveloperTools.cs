@@ -3,6 +3,7 @@ using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -42,12 +43,12 @@ public static class DeveloperTools
             TitleReturner.Title();
         }),
         new("Look for master data at the next title", static () => LoginTimer.TitleLoadMasterCoolTime = 0),
-        new("Show the loading sign", static () => MainManager.Instance!.loadingObject.Active = true),
+        new("Show the loading sign", static () => LoadingOverlay.Instance.Active = true),
         new("Delete the engine", static () => MLayer.Instance.SS_DeleteEngine()),
         new("Crash", static () => new Thread(static () => throw new InvalidOperationException("A developer wanted it")).Start()),
         new("Switch these tools off", static () =>
         {
-            GameControllerBase.DebugMode = false;
+            Developer.DebugMode = false;
             TitleReturner.Title();
         }),
     ];
@@ -60,7 +61,7 @@ public static class DeveloperTools
     {
         Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
         ShogiSingleton.instance.gameSetting.shidouMode = false;
-        SceneChanger.SceneChangeStart(GameController.Scene, .6f);
+        SceneChanger.SceneChangeStart(Scene.NormalGame, .6f);
     }
 
     private static void ChangeRate(int by)

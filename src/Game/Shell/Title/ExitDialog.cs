@@ -1,4 +1,4 @@
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Game.Store;
 using Shogi.Stage;
 

@@ -1,7 +1,8 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Avatars;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

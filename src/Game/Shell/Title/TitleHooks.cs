@@ -54,9 +54,6 @@ public static class TitleHooks
     /// <summary>The player may not play online for a while, after too many games left.</summary>
     public static Func<bool> IsLockedOut { get; set; } = static () => false;
 
-    /// <summary>Help is about to open: 1 from the title, 2 from the set-up of a game, 4 from the first steps.</summary>
-    public static Action<int>? OpeningHelp { get; set; }
-
     /// <summary>Starts the tutorial of the mating problems.</summary>
     public static Action? TutorialTumeshogi { get; set; }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -13,25 +14,12 @@ public sealed class TitleManager : Component
     internal const double MasterCoolTime = 20;
 
     private const int FirstActionSlot = 5;
-    private const float HelpFade = .4f;
     private const int BeginnerDays = 5;
 
     private static TitleManager? instance;
 
     /// <summary>From where the player came to the offer of the tutorial.</summary>
     private static TsumeNavigationType tsumeNavigationType;
-
-    /// <summary>The next title starts an online game at once.</summary>
-    public static bool OnlineForceStart { get; set; }
-
-    /// <summary>A login that the title has not yet answered to.</summary>
-    public static bool OnlineTimerLoginFlg { get; private set; }
-
-    /// <summary>The server knows the player, so today's mating problems may be offered. Never taken back.</summary>
-    public static bool DailyTsumeFlag { get; private set; }
-
-    /// <summary>The tab with which the set-up of a game opens: 0 against the computer, 1 online.</summary>
-    public static int TitleGameModeType { get; set; }
 
     /// <summary>A feature has another card, banner or badge for the menu.</summary>
     public event Action? MenuChanged;
@@ -50,25 +38,8 @@ public sealed class TitleManager : Component
     /// <summary>New here, and help was never opened.</summary>
     public bool BeginnerIcon { get; private set; }
 
-    /// <summary>Called when the general settings have been asked for, whatever came of it.</summary>
-    public static void TitleLogin(DateTime loginTime, bool dailyTsume)
-    {
-        LoginTimer.SetBase(loginTime);
-        OnlineTimerLoginFlg = true;
-        DailyTsumeFlag |= dailyTsume;
-    }
-
-    /// <summary>Called by screens from which players come back: the next title answers to the login once more.</summary>
-    public static void TitleLogin()
-    {
-        bool known = LoginTimer.BaseDateTime != default;
-        TitleLogin(known ? LoginTimer.BaseDateTime : DateTimeConverter.DateTimeNow(), dailyTsume: known);
-    }
-
     /// <summary>Asks the features again what they have for the menu. Does nothing on other screens.</summary>
     public static void ShowMenu() => instance?.MenuChanged?.Invoke();
-
-    public static bool Has(string scene) => App.Current.Scenes.Registry.Has(scene);
 
     /// <summary>To play online: the set-up of a game, or an opponent at once.</summary>
     public void OnlineGameStartButton()
@@ -114,53 +85,46 @@ public sealed class TitleManager : Component
     {
         FirstAction(3);
         TitleHooks.TsumeEntered?.Invoke(from);
-        SceneChanger.SceneChangeStart("StageSelect");
+        SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
-    public static void KifuPlay() => Open("KifuplaySetUp", 5);
+    public static void KifuPlay() => Open(Scene.KifuplaySetUp, 5);
 
-    public static void Record() => Open("Record");
+    public static void Record() => Open(Scene.Record);
 
-    public static void Setting() => Open("Setting", 5);
+    public static void Setting() => Open(Scene.Setting, 5);
 
     /// <summary>To the settings for beginners.</summary>
     public static void MoveBeginnerSettingScene()
     {
         SettingManager.BeginnerInitializeFlg = true;
-        Open("Setting");
+        Open(Scene.Setting);
     }
 
     public static void Help()
     {
         FirstAction(4);
-        OpenHelp(1);
+        HelpEntry.Open(HelpOrigin.Title);
     }
 
     public static void HelpFromBasicSetting()
     {
         FirstAction(4);
-        OpenHelp(4);
+        HelpEntry.Open(HelpOrigin.FirstSteps);
     }
 
-    /// <param name="from">As <see cref="TitleHooks.OpeningHelp"/> tells it.</param>
-    public static void OpenHelp(int from)
-    {
-        TitleHooks.OpeningHelp?.Invoke(from);
-        SceneChanger.SceneChangeStart("Help", HelpFade);
-    }
+    public static void MyPageButton() => Open(Scene.MyPage, 5);
 
-    public static void MyPageButton() => Open("MyPage", 5);
+    public static void AvatarChangeSceneButton() => Open(Scene.AvatarChange);
 
-    public static void AvatarChangeSceneButton() => Open("AvatarChange");
+    public static void AvatarShopButton() => Open(Scene.AvatarShop, 5);
 
-    public static void AvatarShopButton() => Open("AvatarShop", 5);
-
-    public static void StartStackShogiButton() => Open("StackShogi");
+    public static void StartStackShogiButton() => Open(Scene.StackShogi);
 
     protected override void Awake()
     {
         instance = this;
-        if (MainManager.Instance?.loadingObject is { Active: true } loading)
+        if (LoadingOverlay.Instance is { Active: true } loading)
         {
             Log.Warning("loadingObjectオフ");
             loading.Active = false;
@@ -171,7 +135,7 @@ public sealed class TitleManager : Component
             Tell(TitleHooks.LoadMasterData);
         }
         BackButton.StackReset();
-        BeginnerInduction = SaveData.BeginnerInduction == 1 && Has("Help");
+        BeginnerInduction = SaveData.BeginnerInduction == 1 && Scene.Exists(Scene.Help);
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
         var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
@@ -190,8 +154,8 @@ public sealed class TitleManager : Component
 
     protected override void Step()
     {
-        if (!OnlineTimerLoginFlg) return;
-        OnlineTimerLoginFlg = false;
+        if (!TitleState.OnlineTimerLoginFlg) return;
+        TitleState.OnlineTimerLoginFlg = false;
         Tell(TitleHooks.LoggedIn);
     }
 
@@ -214,9 +178,9 @@ public sealed class TitleManager : Component
             if (task.IsFaulted) Log.Error("オンライン初期化失敗", task.Exception);
         }
         // Only now: a room that is still closing would take the new one with it.
-        if (OnlineForceStart)
+        if (TitleState.OnlineForceStart)
         {
-            OnlineForceStart = false;
+            TitleState.OnlineForceStart = false;
             OnlineGameStartButton();
         }
         Run(AfterGetMstGeneral());
@@ -244,8 +208,8 @@ public sealed class TitleManager : Component
 
     private static void SetUp(int mode)
     {
-        TitleGameModeType = mode;
-        SceneChanger.SceneChangeStart("NormalTikyokuSetup");
+        TitleState.TitleGameModeType = mode;
+        SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
     }
 
     private static void Open(string scene, int firstAction = 0)

@@ -1,6 +1,8 @@
+using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -21,7 +23,7 @@ internal sealed class TitleScreen : Node
         _title = title;
         Add(new UiGround());
         Add(new TitleCurtain());
-        Add(new PlayerCard(32, 274, 296, 74) { Clicked = TitleManager.MyPageButton, Enabled = TitleManager.Has("MyPage") });
+        Add(new PlayerCard(32, 274, 296, 74) { Clicked = TitleManager.MyPageButton, Enabled = Scene.Exists(Scene.MyPage) });
         Add(new PurseCard(344, 274, 344, 74));
         BuildMenu();
         AddDialogs();
@@ -46,11 +48,11 @@ internal sealed class TitleScreen : Node
     private List<Node> Cards()
     {
         var cards = new List<Node>();
-        if (TitleHooks.FindInternetMatch is not null && TitleManager.Has("NormalTikyokuSetup"))
+        if (TitleHooks.FindInternetMatch is not null && Scene.Exists(Scene.NormalTikyokuSetup))
             cards.Add(Card("title.online", PieceCode.Rook, HeroColour.Ai, 12, _title.OnlineGameStartButton));
-        if (TitleManager.Has("NormalTikyokuSetup"))
+        if (Scene.Exists(Scene.NormalTikyokuSetup))
             cards.Add(Card("title.computer", PieceCode.Bishop, HeroColour.Urushi, -8, TitleManager.PracticeNormalTaikyoku));
-        if (TitleManager.Has("StageSelect"))
+        if (Scene.Exists(Scene.StageSelect))
             cards.Add(Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => _title.StageSelectTutorial(TsumeNavigationType.Home)));
         if (TitleHooks.DailyTsume?.Invoke() is { } daily) cards.Add(daily);
         return cards;
@@ -88,16 +90,16 @@ internal sealed class TitleScreen : Node
     [
         .. new Tile[]
         {
-            new("title.replay", "KifuplaySetUp", Icon.Play, TitleManager.KifuPlay),
-            new("title.record", "Record", Icon.Chart, TitleManager.Record),
-            new("title.beginner", "Setting", Icon.Hint, TitleManager.MoveBeginnerSettingScene),
-            new("title.setting", "Setting", Icon.Settings, TitleManager.Setting),
-            new("title.help", "Help", Icon.Help, TitleManager.Help),
-            new("title.mypage", "MyPage", Icon.Trophy, TitleManager.MyPageButton),
-            new("title.avatar", "AvatarChange", Icon.Avatar, TitleManager.AvatarChangeSceneButton),
-            new("title.shop", "AvatarShop", Icon.Cart, TitleManager.AvatarShopButton),
-            new("title.stack", "StackShogi", Icon.Stack, TitleManager.StartStackShogiButton),
-        }.Where(static tile => TitleManager.Has(tile.Scene)),
+            new("title.replay", Scene.KifuplaySetUp, Icon.Play, TitleManager.KifuPlay),
+            new("title.record", Scene.Record, Icon.Chart, TitleManager.Record),
+            new("title.beginner", Scene.Setting, Icon.Hint, TitleManager.MoveBeginnerSettingScene),
+            new("title.setting", Scene.Setting, Icon.Settings, TitleManager.Setting),
+            new("title.help", Scene.Help, Icon.Help, TitleManager.Help),
+            new("title.mypage", Scene.MyPage, Icon.Trophy, TitleManager.MyPageButton),
+            new("title.avatar", Scene.AvatarChange, Icon.Avatar, TitleManager.AvatarChangeSceneButton),
+            new("title.shop", Scene.AvatarShop, Icon.Cart, TitleManager.AvatarShopButton),
+            new("title.stack", Scene.StackShogi, Icon.Stack, TitleManager.StartStackShogiButton),
+        }.Where(static tile => Scene.Exists(tile.Scene)),
     ];
 
     private void AddTiles(Node menu, List<Tile> tiles)
@@ -109,19 +111,19 @@ internal sealed class TitleScreen : Node
         foreach (var (button, tile) in buttons.Zip(tiles))
         {
             button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
-            if (tile.Scene == "Help" && _title.BeginnerInduction) menu.Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
+            if (tile.Scene == Scene.Help && _title.BeginnerInduction) menu.Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
         }
     }
 
     private string Badge(string scene)
     {
         if (TitleHooks.Badges.TryGetValue(scene, out var text)) return text();
-        return scene == "Help" && _title.BeginnerIcon ? Localization.GetText("title.badge.help") : "";
+        return scene == Scene.Help && _title.BeginnerIcon ? Localization.GetText("title.badge.help") : "";
     }
 
     private void AddDialogs()
     {
-        if (GameControllerBase.DebugMode)
+        if (Developer.DebugMode)
         {
             var tools = new DeveloperDialog();
             Add(new UiButton(16, 16, 72, 72, Icon.List) { Clicked = tools.Open });

@@ -3,7 +3,7 @@ using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
-using Shogi.Game.Shell.Ui;
+using Shogi.Game.Ui;
 using Shogi.Game.Store;
 using Shogi.Stage;
 using SkiaSharp;
@@ -37,8 +37,8 @@ public sealed class BasicSettingDialog : UiDialog
         _next = Sheet.Add(new UiButton(208, 744, 400, 92, Localization.Label("common.next"), ButtonKind.Primary, size: 30) { Clicked = steps.NextButton });
         _skip = Sheet.Add(new UiButton(Left, 852, 200, 72, Localization.Label("common.skip"), ButtonKind.Quiet, size: 23) { Clicked = steps.SkipButton });
         float right = SheetWidth - Left;
-        if (TitleManager.Has("Setting")) AddWay("wizard.settings", Icon.Settings, steps.SettingButton);
-        if (TitleManager.Has("Help")) AddWay("title.help", Icon.Help, TitleManager.HelpFromBasicSetting);
+        if (Scene.Exists(Scene.Setting)) AddWay("wizard.settings", Icon.Settings, steps.SettingButton);
+        if (Scene.Exists(Scene.Help)) AddWay("title.help", Icon.Help, TitleManager.HelpFromBasicSetting);
         steps.Changed += Follow;
 
         void AddWay(string key, Icon icon, Action clicked)

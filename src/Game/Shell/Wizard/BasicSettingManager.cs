@@ -1,5 +1,6 @@
 using Shogi.Game.Board;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Shell;
 
@@ -37,9 +38,9 @@ public sealed class BasicSettingManager
         var offered = ServerSave.MoveArrow == 1 ? MoveDisplaySettingType.Arrow
             : ServerSave.MoveBalloon == 1 ? MoveDisplaySettingType.Balloon
             : MoveDisplaySettingType.None;
-        if (offered == SettingManager.MoveType) return;
+        if (offered == MoveDisplay.MoveType) return;
         bool help = SettingManager.MoveHelp;
-        SettingManager.MoveType = offered;
+        MoveDisplay.MoveType = offered;
         // The settings may arrive while the question is open: its answer counts for the help that is offered now.
         if (choosing) SettingManager.MoveHelp = help;
     }
@@ -100,7 +101,7 @@ public sealed class BasicSettingManager
     {
         Finish();
         choosing = false;
-        SceneChanger.SceneChangeStart("Setting");
+        SceneChanger.SceneChangeStart(Scene.Setting);
     }
 
     public void Close()

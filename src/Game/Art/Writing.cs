@@ -1,0 +1,18 @@
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Art;
+
+/// <summary>Text for drawings that aren't made of labels. The point means the same as in <c>UiText</c>.</summary>
+public static class Writing
+{
+    /// <summary>Writes a text and tells how wide it became.</summary>
+    public static float Write(
+        this SKCanvas canvas, string text, float x, float middle, float size, SKColor colour, TextAlign align = TextAlign.Left, Font font = Font.Sans,
+        float max = 0, float tracking = 0, TextFit fit = TextFit.Shrink)
+    {
+        var layout = TextLayout.Of(text, new TextFormat(size, font, max, align, fit, 0, tracking));
+        layout.Draw(canvas, x, middle, colour);
+        return layout.Width;
+    }
+}

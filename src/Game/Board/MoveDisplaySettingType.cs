@@ -1,9 +1,0 @@
-namespace Shogi.Game.Board;
-
-/// <summary>The two ways to explain to beginners where a piece goes.</summary>
-public enum MoveDisplaySettingType
-{
-    None,
-    Arrow,
-    Balloon,
-}

@@ -1,0 +1,31 @@
+using Shogi.Game.LocalGame;
+using Shogi.Game.Shell;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game;
+
+/// <summary>The one place where the game is put together. The program, the checks and the benchmarks all start it from here.</summary>
+public static class Features
+{
+    /// <summary>They start in this order. The shell comes first: it opens the profile.</summary>
+    private static Feature[] All =>
+    [
+        new ShellFeature(),
+        new LocalGameFeature(),
+    ];
+
+    public static SceneRegistry Scenes()
+    {
+        var scenes = new SceneRegistry();
+        foreach (var screen in All.SelectMany(static feature => feature.Screens)) scenes.Add(screen.Name, screen.Build);
+        return scenes;
+    }
+
+    /// <summary>Starts every feature and leads to the title.</summary>
+    public static void Begin(App app)
+    {
+        foreach (var feature in All) feature.Start(app);
+        app.Persistent.Attach<MainManager>();
+    }
+}

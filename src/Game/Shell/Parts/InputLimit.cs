@@ -1,9 +1,0 @@
-namespace Shogi.Game.Shell;
-
-/// <summary>How long the id and the password of a transfer may be.</summary>
-public static class InputLimit
-{
-    public const int MinNum = 4, MaxNum = 8;
-
-    public static bool Check(string text) => text.Length is >= MinNum and <= MaxNum;
-}

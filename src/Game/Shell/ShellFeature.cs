@@ -1,0 +1,31 @@
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>Start, title, settings and my page, and what outlives every screen.</summary>
+public sealed class ShellFeature : Feature
+{
+    public override IEnumerable<Screen> Screens =>
+    [
+        new(Scene.Title, static root => root.Add(new TitleScreen(root.Attach<TitleManager>()))),
+        new(Scene.Setting, static root => root.Add(new SettingScreen())),
+        new(Scene.MyPage, static root => root.Add(new MyPageScreen())),
+        new(Scene.Start, static root => root.Add(new StartScreen())),
+    ];
+
+    public override void Start(App app)
+    {
+        DateTimeConverter.UseEverywhere();
+        SaveData.Open(app.Preferences);
+        Language.System = app.Host.SystemLanguage is { Length: >= 2 } language ? language[..2] : "";
+        Language.SetLanguage();
+        BackGroundManager.Apply();
+        BasicSettingManager.SetMoveDisplay();
+        app.Persistent.Attach<LoginTimer>();
+        app.Persistent.Attach<SceneChanger>();
+        app.Persistent.Attach<SoundManager>();
+        ShogiSingleton.instance.SleepSetting(ShogiSingleton.instance.gameSetting.notSleep);
+    }
+}

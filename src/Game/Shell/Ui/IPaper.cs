@@ -1,8 +1,0 @@
-namespace Shogi.Game.Shell.Ui;
-
-/// <summary>A sheet that keeps its own colour on every ground, so what lies on it keeps ink and indigo.</summary>
-public interface IPaper
-{
-    /// <summary>False while nothing of it covers the ground.</summary>
-    bool CoversGround => true;
-}

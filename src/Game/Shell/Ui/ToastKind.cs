@@ -1,3 +1,0 @@
-namespace Shogi.Game.Shell.Ui;
-
-public enum ToastKind { Success, Notice, Failure }

@@ -1,0 +1,3 @@
+namespace Shogi.Game.Ui;
+
+public enum HeroColour { Paper, Ai, Urushi }

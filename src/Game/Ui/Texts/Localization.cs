@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+using Shogi.Stage;
+
+namespace Shogi.Game.Ui;
+
+/// <summary>Texts by key in the language of now. Labels that show one follow a change of language by themselves.</summary>
+public static class Localization
+{
+    private static readonly Lazy<TextTable> Texts = new(static () => TextTable.Load(Assets.PathOf("texts")));
+    private static readonly ConcurrentDictionary<string, bool> Missed = new(StringComparer.Ordinal);
+
+    public static TextTable Table => Texts.Value;
+
+    /// <summary>The language has been changed and every label shows it.</summary>
+    public static event Action? Changed;
+
+    /// <summary>The key's text, "" when there is none; that is logged as an error, once.</summary>
+    public static string GetText(string key)
+    {
+        string text = Table.Find(key, Language.NowLanguage);
+        if (text.Length == 0 && Missed.TryAdd(key, true)) Log.Error($"There is no text {key}");
+        return text;
+    }
+
+    /// <summary>The key's text with its {0}, {1} … filled in.</summary>
+    public static string GetText(string key, params ReadOnlySpan<object?> values) =>
+        string.Format(System.Globalization.CultureInfo.InvariantCulture, GetText(key), values);
+
+    /// <summary>For labels: the key's text, which follows the language.</summary>
+    public static TextSource Label(string key) => new(() => GetText(key));
+
+    internal static void Initialize(Language.LANGUAGE language)
+    {
+        Fonts.Language = (TextLanguage)language;
+        Fonts.Refresh();
+        Changed?.Invoke();
+    }
+}

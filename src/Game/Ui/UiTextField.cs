@@ -1,0 +1,36 @@
+using Shogi.Game.Art;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Ui;
+
+/// <summary>A field for one line. A <see cref="Problem"/> is written under it and marks it as wrong.</summary>
+public class UiTextField : TextField, IPaper
+{
+    public UiTextField(float x, float y, float width, float height, TextSource placeholder, int maximumLength = 0) : base(x, y, width, height) =>
+        (Placeholder, MaximumLength) = (placeholder, maximumLength);
+
+    public TextSource Problem
+    {
+        get;
+        set
+        {
+            field = value;
+            Wrong = value.ToString().Length > 0;
+            Invalidate();
+        }
+    } = TextSource.Empty;
+
+    protected override SKRect TextBox => new(20, 0, Width - (Wrong ? 56 : 20), Height);
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        var line = Wrong ? Palette.Shu : Editing ? Palette.Ai : Palette.Border.Fade(Enabled ? 1 : .5);
+        canvas.FillRound(Box, 12, Enabled ? Palette.White : Palette.Rgb(0xEDE5D6));
+        canvas.StrokeRound(Box, 12, line, Wrong || Editing ? 3 : 1.5f);
+        DrawText(canvas, Enabled ? Palette.Ink : Palette.OffText, Palette.OffText, Palette.Ai, Palette.Rgb(0xC9D6E8));
+        if (!Wrong) return;
+        Icons.Draw(canvas, Icon.Close, Width - 32, Height / 2, 24, Palette.Shu, 2.6f);
+        canvas.Write(Problem.ToString(), 20, Height + 20, 20, Ground.IsDarkUnder(this) ? Palette.Rgb(0xF0A090) : Palette.Shu, font: Font.SansBold, max: Width - 20);
+    }
+}

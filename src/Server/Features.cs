@@ -1,0 +1,19 @@
+using Microsoft.Extensions.DependencyInjection;
+
+namespace Shogi.Server;
+
+/// <summary>Everything the server does, a line each.</summary>
+internal static class Features
+{
+    public static void AddTo(IServiceCollection services)
+    {
+        services.Feature<Accounts.AccountActions>();
+        services.Feature<Accounts.Deletions>();
+        services.Feature<Accounts.RegistrationLimit>();
+        services.Feature<Accounts.AccountCommands>();
+        services.Feature<Hosting.Health>();
+        services.Feature<Hosting.Housekeeping>();
+        services.Feature<Hosting.Maintenance>();
+        services.Feature<Hosting.StoredReplies>();
+    }
+}

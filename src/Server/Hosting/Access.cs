@@ -1,0 +1,26 @@
+namespace Shogi.Server.Hosting;
+
+/// <summary>How an action differs from the usual one, which a player in good standing calls about the own account.</summary>
+[Flags]
+internal enum Access
+{
+    Player = 0,
+
+    /// <summary>Needs no secret, and so has no caller.</summary>
+    Open = 1,
+
+    /// <summary>Its field generate_id names the player asked about, who need not be the caller.</summary>
+    AboutOthers = 2,
+
+    /// <summary>For accounts that the operator has marked as a developer's.</summary>
+    Debug = 4,
+
+    /// <summary>Also for an account that the operator has blocked.</summary>
+    EvenBlocked = 8,
+
+    /// <summary>Also for an account that has been deleted.</summary>
+    EvenDeleted = 16,
+
+    /// <summary>Its form may be as large as a whole save.</summary>
+    Large = 32,
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+
+namespace Shogi.Server.Hosting;
+
+/// <summary>A running server, in whichever process.</summary>
+public sealed class ServerHost : IAsyncDisposable
+{
+    private readonly WebApplication _app;
+
+    private ServerHost(WebApplication app) => _app = app;
+
+    public int Port => new Uri(_app.Urls.First()).Port;
+
+    internal IServiceProvider Services => _app.Services;
+
+    /// <exception cref="ContentException">A content file has a mistake.</exception>
+    public static async Task<ServerHost> Start(ServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, options));
+        builder.Services.AddSingleton<IHostLifetime, NoSignals>().Configure<HostOptions>(static host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
+        AddServices(builder.Services, options);
+        var app = builder.Build();
+        try
+        {
+            // The schema and the content don't need each other, and the game waits for both.
+            var schema = Task.Run(app.Services.GetRequiredService<Database>().Prepare);
+            try { Map(app); }
+            finally { await schema.ConfigureAwait(false); }
+            await app.StartAsync().ConfigureAwait(false);
+            return new ServerHost(app);
+        }
+        catch
+        {
+            await app.DisposeAsync().ConfigureAwait(false);
+            throw;
+        }
+    }
+
+    /// <summary>Lets running calls end, then closes the database.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await _app.StopAsync().ConfigureAwait(false);
+        await _app.DisposeAsync().ConfigureAwait(false);
+    }
+
+    internal static void AddServices(IServiceCollection services, ServerOptions options)
+    {
+        services.AddLogging(logging => logging.AddProvider(new LineLog(options.Log))).AddRoutingCore();
+        services.AddSingleton(options).AddSingleton(options.Time).AddSingleton(options.Random).AddSingleton(new ServerClock(options.Time, options.Zone));
+        services.AddSingleton<Database>(_ => options.Database is { } address ? new PostgresDatabase(address) : new SqliteDatabase(options.DataFolder));
+        services.AddSingleton<Content>().AddSingleton<Routes>().AddSingleton<Dispatcher>();
+        Features.AddTo(services);
+    }
+
+    private static void Map(WebApplication app)
+    {
+        var clock = app.Services.GetRequiredService<ServerClock>();
+        app.Use((HttpContext http, RequestDelegate next) =>
+        {
+            // Inside the game the process has the game's culture.
+            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+            var offset = clock.Offset;
+            http.Response.Headers[Protocol.ZoneHeader] = $"{(offset < TimeSpan.Zero ? '-' : '+')}{offset:hh\\:mm}";
+            return next(http);
+        });
+        app.MapPost(Protocol.Root + "/{**action}", app.Services.GetRequiredService<Dispatcher>().Answer);
+        foreach (var feature in app.Services.GetServices<IEndpoints>()) feature.Map(app);
+    }
+
+    private static void Listen(KestrelServerOptions kestrel, ServerOptions options)
+    {
+        kestrel.AddServerHeader = false;
+        kestrel.Limits.Http2.KeepAlivePingDelay = kestrel.Limits.Http2.KeepAlivePingTimeout = TimeSpan.FromSeconds(5);
+        if (options.Certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port, static listen => listen.Protocols = HttpProtocols.Http2);
+        else kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(new HttpsConnectionAdapterOptions { ServerCertificate = options.Certificate, ServerCertificateChain = options.Chain }));
+    }
+
+    /// <summary>Signals belong to the program around the server; the usual lifetime would swallow them.</summary>
+    private sealed class NoSignals : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellation) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellation) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,22 @@
+namespace Shogi.Server.Hosting;
+
+/// <summary>Keeps the replies that handed something over, so that one lost on its way can be asked for again.</summary>
+internal sealed class StoredReplies(ServerClock clock) : IChore
+{
+    /// <summary>A player may stay away for long with a key still open.</summary>
+    private static readonly TimeSpan Kept = TimeSpan.FromDays(365);
+
+    /// <summary>Belongs into the action's transaction, after the caller's account was locked.</summary>
+    public async Task<byte[]> Once(Sql sql, Caller caller, Route route, string key, Func<Task<byte[]>> act)
+    {
+        if (key.Length is < 16 or > 64 || !key.All(char.IsAsciiLetterOrDigit)) throw new Refusal(Protocol.BadForm + "the key needs 16 to 64 letters and digits");
+        var stored = await sql.First<byte[]>("select reply from replies where account_id = @Id and path = @Path and call_key = @key", new { caller.Id, route.Path, key });
+        if (stored is not null) return stored;
+        byte[] reply = await act();
+        await sql.Execute("insert into replies (account_id, path, call_key, reply, at) values (@Id, @Path, @key, @reply, @Stamp)",
+            new { caller.Id, route.Path, key, reply, clock.Stamp });
+        return reply;
+    }
+
+    public Task Tidy(Database database) => database.DropBefore("replies", "at", clock.StampBefore(Kept));
+}

@@ -1,0 +1,28 @@
+namespace Shogi.Wire;
+
+/// <summary>What game and server agree on around the records.</summary>
+public static class Protocol
+{
+    /// <summary>Every action's address begins with it.</summary>
+    public const string Root = "/Shogi";
+
+    /// <summary>In a reply: the secret that proves an account from now on.</summary>
+    public const string SecretHeader = "X-Shogi-Secret";
+
+    /// <summary>In a call that hands something over: the same key gets the same reply again.</summary>
+    public const string KeyHeader = "X-Shogi-Key";
+
+    /// <summary>In every reply: how far the server's wall time is ahead of UTC, such as +09:00.</summary>
+    public const string ZoneHeader = "X-Shogi-Zone";
+
+    /// <summary>"true" in a reply with status 503 whose body tells when the maintenance ends.</summary>
+    public const string MaintenanceHeader = "X-Maintenance-Mode";
+
+    /// <summary>An error that begins with it says that the form itself was wrong, not what it asked for.</summary>
+    public const string BadForm = "form: ";
+
+    public const string TimePattern = "yyyy/MM/dd HH:mm:ss";
+
+    /// <summary>Whatever is read came from another machine.</summary>
+    public static MessagePackSerializerOptions Packing { get; } = MessagePackSerializerOptions.Standard.WithSecurity(MessagePackSecurity.UntrustedData);
+}

@@ -1,0 +1,7 @@
+namespace Shogi.Wire;
+
+[MessagePackObject]
+public sealed class TermsOfServiceJson : MessagePackObjectBase
+{
+    [Key(1)] public TermsOfServiceDto? termsOfServiceDto { get; set; }
+}

@@ -1,0 +1,57 @@
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests;
+
+/// <summary>Finds what a person sees. <c>what</c> is a text key, a text as it is drawn, or a node's name.</summary>
+public static class Finding
+{
+    /// <summary>It is there and nothing lies over it.</summary>
+    public static bool Shows(this Headless game, string what) => game.Look(what) is { Covered: false };
+
+    /// <summary>Every text that can be read now.</summary>
+    public static List<string> Texts(this Headless game) =>
+        [.. Sight.All(game.App).Where(static seen => !seen.Covered && seen.Text != seen.Node.Name).Select(static seen => seen.Text)];
+
+    /// <summary>The widget that shows it, or that it lies in.</summary>
+    public static T Find<T>(this Headless game, string what) where T : Node
+    {
+        for (var node = game.Look(what)?.Node; node is not null; node = node.Parent)
+            if (node is T found) return found;
+        throw game.Missing($"{typeof(T).Name} {what}");
+    }
+
+    /// <summary>The foremost node of a kind that is switched on.</summary>
+    public static T Find<T>(this Headless game) where T : Node =>
+        game.App.Persistent.Parent!.Tree().OfType<T>().LastOrDefault(static node => node.ActiveInTree) ?? throw game.Missing(typeof(T).Name);
+
+    /// <summary>Waits up to three seconds until it can be reached, scrolls to it and clicks it.</summary>
+    public static void Tap(this Headless game, string what)
+    {
+        for (int tenths = 0; tenths < 30; tenths++)
+        {
+            var seen = game.Look(what);
+            if (seen is { Covered: false, Target: not null, Box: var box })
+            {
+                game.Tap(box.MidX, box.MidY);
+                return;
+            }
+            for (var above = seen?.Node.Parent; above is not null; above = above.Parent) (above as ScrollView)?.BringIntoView(seen!.Value.Node, slide: false);
+            game.Wait(.1);
+        }
+        throw game.Missing(what);
+    }
+
+    /// <summary>Waits for a scene and for the end of its fade.</summary>
+    public static void WaitForScene(this Headless game, string scene) =>
+        game.WaitFor(() => game.App.Scenes.Active == scene && ScreenFadeManager.Instance.Alpha == 0, what: $"for the scene {scene}");
+
+    private static Sighting? Look(this Headless game, string what)
+    {
+        string text = Localization.Table.Find(what, Language.NowLanguage);
+        return Sight.Find(game.App, seen => seen == what || seen == text);
+    }
+
+    private static InvalidOperationException Missing(this Headless game, string what) =>
+        new($"{what} is not to be found in {game.App.Scenes.Active}, only: {string.Join(" | ", game.Texts())}");
+}

@@ -1,0 +1,89 @@
+using Shogi.Game.AI;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests;
+
+/// <summary>
+/// The base of every check of the game. Each begins with the statics of a process that has just started, and fails on any logged error that it
+/// hasn't announced. The log is printed only for a check that fails.
+/// </summary>
+public abstract class GameTest : IDisposable
+{
+    private static readonly Statics Fresh = new(typeof(Features).Assembly);
+
+    private readonly List<string> _errors = [];
+    private readonly List<string> _announced = [];
+    private readonly ITestOutputHelper? _output = TestContext.Current.TestOutputHelper;
+
+    protected GameTest()
+    {
+        Log.Echo = false;
+        Log.Written += Hear;
+        Forget();
+    }
+
+    /// <summary>The whole game, wired as the program wires it, without a window.</summary>
+    /// <param name="preferences">A new profile unless one is given.</param>
+    /// <param name="moreScenes">Empty scenes in the place of features that aren't there.</param>
+    public static Headless Start(IPreferences? preferences = null, params ReadOnlySpan<string> moreScenes)
+    {
+        var scenes = Features.Scenes();
+        foreach (string name in moreScenes)
+            if (!scenes.Has(name)) scenes.Add(name, static root => root.Attach<EscapeManager>());
+        var game = new Headless(scenes, preferences ?? new Profile());
+        Features.Begin(game.App);
+        game.Step();
+        return game;
+    }
+
+    /// <summary>Quits the game and starts it as a new process would: only the profile is left of it.</summary>
+    public static Headless Restart(Headless game)
+    {
+        game.Quit();
+        game.Dispose();
+        Forget();
+        return Start(game.App.Preferences);
+    }
+
+    /// <summary>A profile that has answered the first questions.</summary>
+    public static Profile KnownPlayer()
+    {
+        var profile = new Profile();
+        profile.SetInt("BGConfSave", -1);
+        return profile;
+    }
+
+    /// <summary>Leaves nothing of a game that has run in this process.</summary>
+    public static void Forget()
+    {
+        if (App.Exists) App.Current.Close();
+        MLayer.Instance.SS_DeleteEngine();
+        Fresh.Restore();
+        Fonts.Language = TextLanguage.Japanese;
+    }
+
+    public virtual void Dispose()
+    {
+        if (App.Exists) App.Current.Close();
+        Log.Written -= Hear;
+        GC.SuppressFinalize(this);
+        string[] faults =
+        [
+            .. _errors.Where(error => !_announced.Any(part => Says(error, part))).Distinct().Take(5).Select(static error => $"Logged: {error}"),
+            .. _announced.Where(part => !_errors.Any(error => Says(error, part))).Select(static part => $"Announced and never logged: {part}"),
+        ];
+        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults));
+
+        static bool Says(string error, string part) => error.Contains(part, StringComparison.Ordinal);
+    }
+
+    /// <summary>Errors with these words are part of the check: of each at least one must come.</summary>
+    protected void ExpectErrors(params ReadOnlySpan<string> parts) => _announced.AddRange(parts);
+
+    private void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) _errors.Add(text);
+        _output?.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+    }
+}
