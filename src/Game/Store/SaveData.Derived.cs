@@ -1,3 +1,4 @@
+using Shogi.Rules;
 using static Shogi.Game.Store.SaveKeys;
 
 namespace Shogi.Game.Store;
@@ -69,20 +70,7 @@ public static partial class SaveData
     }
 
     /// <summary>Id of the opening played most often online, 0 without any. The first in the table wins a tie.</summary>
-    public static int SenkeiBest
-    {
-        get
-        {
-            var (best, most) = (0, 0);
-            foreach (var row in StoreHooks.OpeningRows().Skip(1))
-            {
-                int id = row.Split('_', 3) is [_, var text, ..] ? StringHandler.ToInt(text) : 0;
-                int count = SenkeiCountLoad(id);
-                if (count > most) (best, most) = (id, count);
-            }
-            return best;
-        }
-    }
+    public static int SenkeiBest => SenkeiData.All.Select(static row => row.Id).Where(static id => SenkeiCountLoad(id) > 0).DefaultIfEmpty().MaxBy(SenkeiCountLoad);
 
     public static int UserKifuMax => UserKifuMaxFix + KifuExtention;
     public static int UserKifuCount => Enumerable.Range(1, Math.Max(0, UserKifuMax)).Count(slot => UserKifuLoad(slot) != "");

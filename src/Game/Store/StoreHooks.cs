@@ -9,9 +9,6 @@ public static class StoreHooks
     /// <summary>Hears every new online rating; the platform account sends it on while it is signed in.</summary>
     public static Action<int> RateChanged { get; set; } = _ => { };
 
-    /// <summary>Rows of the opening table. Row 0 stands for no opening; the others hold their id after the first "_".</summary>
-    public static Func<IReadOnlyList<string>> OpeningRows { get; set; } = () => [];
-
     /// <summary>Difficulty chosen on the stage-select screen.</summary>
     public static Func<int> NowDifficulty { get; set; } = () => 0;
 

@@ -36,14 +36,14 @@ public class SaveDataTests : GameTest
     }
 
     [Theory]
-    [InlineData(new[] { 5, 3, 7, 6 }, 30)]
-    [InlineData(new[] { 4, 4, 0, 0 }, 10)]
+    [InlineData(new[] { 5, 3, 7, 6 }, 5)]
+    [InlineData(new[] { 4, 4, 4, 0 }, 201)]
     [InlineData(new[] { 0, 0, 0, 0 }, 0)]
     public void BestOpeningIsTheFirstPlayedMost(int[] counts, int best)
     {
-        StoreHooks.OpeningRows = () => ["none", "棒銀,Climbing Silver,棒银_10_x", "b,b,b_20_x", "c,c,c_30_x", "d,d,d_40"];
+        int[] firstRows = [201, 202, 5, 1];
         SaveData.SenkeiCountSaveRecord(0, 99);
-        for (int i = 0; i < counts.Length; i++) SaveData.SenkeiCountSaveRecord(10 * (i + 1), counts[i]);
+        for (int i = 0; i < counts.Length; i++) SaveData.SenkeiCountSaveRecord(firstRows[i], counts[i]);
         Assert.Equal(best, SaveData.SenkeiBest);
         SaveData.SenkeiIDBest = best;
         Assert.Equal((best, best), (SaveData.OnlineTactics, SaveData.Store.GetInt("OnlineTacticsSave", -1)));
