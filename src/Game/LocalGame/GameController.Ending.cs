@@ -95,9 +95,7 @@ public sealed partial class GameController
         if (log.Count > 0)
         {
             Finished = game;
-            // Between two persons one of them always wins; the slot tells whether it was the user.
-            var kept = KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg) with { result = result < 0 ? 2 : result == PersonSide ? 1 : 0 };
-            kifuLocalUserData = KifuLocalUserDataManager.Saver(kept);
+            kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg));
             LocalGameHooks.InsertKifu(game);
         }
         Count();
