@@ -58,6 +58,8 @@ public class UiButton : Button, IPaper
         _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
     }
 
+    protected override IEnumerable<Spot> Spots => Icon == Icon.None ? [] : [new($"Icon.{Icon}", Box)];
+
     protected override float KeptMargin => 14;
 
     protected override int Look => HashCode.Combine(Text.ToString(), Ground.IsDarkUnder(this));
