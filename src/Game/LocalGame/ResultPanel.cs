@@ -128,6 +128,8 @@ internal sealed class ResultPanel : UiDialog
     {
         protected override float KeptMargin => 1;
 
+        protected override IEnumerable<Spot> Spots => [new("Result", Box, $"{(ResultPicture)game.resultPicture}")];
+
         protected override void Draw(SKCanvas canvas) => ResultArt.DrawHead(canvas, Box, (ResultPicture)game.resultPicture);
     }
 
