@@ -1,7 +1,6 @@
 using Shogi.Rules;
 using Shogi.Server.Openings;
 using Shogi.Server.Storage;
-using Shogi.Wire;
 
 namespace Shogi.Server.Tests.Openings;
 
