@@ -97,7 +97,7 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         lock (_gate) _state = State.Ended;
-        if (_server is { } server) Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
+        if (Interlocked.Exchange(ref _server, null) is { } server) Task.Run(async () => await server.DisposeAsync()).GetAwaiter().GetResult();
     }
 
     /// <summary>Lets the game's requests arrive first. Runs beside the test's thread, whose awaits would need a frame to go on.</summary>

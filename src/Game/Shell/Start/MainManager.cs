@@ -51,11 +51,6 @@ public sealed class MainManager : Component
         _timeOut = RegisterEnd = ConnectEnd = false;
         SaveData.LoadRoomdIdSave();
         ServerSave.LoadOnlineForceReconnectUseSave();
-        if (SaveData.OldGenerateId.Length == 0 && SaveData.GenerateId.Length > 0)
-        {
-            SaveData.OldGenerateId = SaveData.GenerateId;
-            SaveData.Store.FlushSoon();
-        }
         SaveData.SocialOnlineCountAll = Math.Max(SaveData.SocialOnlineCountAll, SaveData.OnlineCountAll);
         Connect();
         MasterDataController.Load();
@@ -99,6 +94,7 @@ public sealed class MainManager : Component
 
     private static void TellAccount(bool isNew)
     {
+        if (SaveData.OldGenerateId.Length == 0) SaveData.OldGenerateId = SaveData.GenerateId;
         try { AccountKnown?.Invoke(isNew); }
         catch (Exception exception) { Log.Error("A feature failed to begin with the account", exception); }
     }
