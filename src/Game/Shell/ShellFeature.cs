@@ -1,3 +1,4 @@
+using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -26,6 +27,8 @@ public sealed class ShellFeature : Feature
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
+        app.Persistent.Attach<ProfileNotice>();
+        app.Persistent.Attach(new iOSBackground(Scene.Title, new AdjustBackground(static canvas => GroundArt.Draw(canvas, Ground.Style), Palette.Scrim.Fade(.55))));
         ShogiSingleton.instance.SleepSetting(ShogiSingleton.instance.gameSetting.notSleep);
     }
 }
