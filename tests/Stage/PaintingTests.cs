@@ -96,7 +96,7 @@ public class PaintingTests
     {
         public Parts(App app)
         {
-            app.Surround = new AdjustBackground(static canvas => canvas.DrawColor(SKColors.Wheat), SKColors.Black.WithAlpha(100));
+            app.Surround = new AdjustBackground(static canvas => canvas.DrawColor(SKColors.Wheat));
             app.Persistent.Add(new Picture(0, 0, 720, 1280, static (canvas, box) => Fill(canvas, box, SKColors.White)));
             Group = app.Persistent.Add(new Node(100, 200, 300, 150));
             Card = Group.Add(new Card());

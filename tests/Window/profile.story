@@ -1,8 +1,8 @@
 # A damaged profile, a full disk and a folder that can't be written: each is said once, and none costs what was saved before.
-SPEAKS=zh_CN settle
+settle
 stop
 truncate -s -3 "$profile/preferences.txt"
-start
+SPEAKS=zh_CN start
 see profile.damaged.text
 picture damaged
 click common.close
@@ -13,6 +13,7 @@ ln -sf /dev/full "$profile/log.txt"
 ln -sf /dev/full "$profile/preferences.txt.new"
 start
 click title.setting
+click setting.ground.lacquer
 see profile.full.text
 picture full
 click common.close
@@ -25,7 +26,7 @@ rm "$profile/log.txt" "$profile/preferences.txt.new"
 chmod -R a-w "$profile"
 # Permissions bind root too, once it has given up the right to pass them by.
 [ "$(id -u)" != 0 ] || UNDER='setpriv --bounding-set -dac_override --inh-caps -dac_override'
-start
+SPEAKS=ja_JP start
 see profile.readonly.text
 picture read-only
 key Escape

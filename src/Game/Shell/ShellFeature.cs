@@ -1,4 +1,3 @@
-using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -28,7 +27,7 @@ public sealed class ShellFeature : Feature
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
         app.Persistent.Attach<ProfileNotice>();
-        app.Persistent.Attach(new iOSBackground(Scene.Title, new AdjustBackground(static canvas => GroundArt.Draw(canvas, Ground.Style), Palette.Scrim.Fade(.55))));
+        app.Persistent.Attach(new iOSBackground(Scene.Title, new AdjustBackground(static canvas => GroundArt.DrawDimmed(canvas, Ground.Style))));
         ShogiSingleton.instance.SleepSetting(ShogiSingleton.instance.gameSetting.notSleep);
     }
 }

@@ -2,9 +2,9 @@ using SkiaSharp;
 
 namespace Shogi.Stage;
 
-/// <summary>What is seen beside the canvas in a window of another shape: a picture, enlarged until it covers the window, and dimmed.</summary>
+/// <summary>What is seen beside the canvas in a window of another shape: a picture, enlarged until it covers the window.</summary>
 /// <param name="backGroundImage">Paints a picture of the canvas's size. It is asked again after <see cref="App.Redraw"/>.</param>
-public sealed class AdjustBackground(Action<SKCanvas> backGroundImage, SKColor dimming)
+public sealed class AdjustBackground(Action<SKCanvas> backGroundImage)
 {
     public static readonly SKSize screenSize = new(App.CanvasWidth, App.CanvasHeight);
 
@@ -35,10 +35,9 @@ public sealed class AdjustBackground(Action<SKCanvas> backGroundImage, SKColor d
             own.Translate(-screenSize.Width / 2, -screenSize.Height / 2);
             backGroundImage(own);
             own.Restore();
-            own.DrawColor(dimming, SKBlendMode.SrcOver);
             // The canvas lies on it like a sheet, also where both are dark.
             using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 18 * unit);
-            using var shadow = new SKPaint { Color = dimming.WithAlpha(150), MaskFilter = blur };
+            using var shadow = new SKPaint { Color = App.Current.BarColor.WithAlpha(130), MaskFilter = blur };
             own.DrawRect(shown, shadow);
         });
     }

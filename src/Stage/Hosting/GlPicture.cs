@@ -71,6 +71,8 @@ internal sealed unsafe class GlPicture : IWindowPicture
         {
             Forget();
             _size = size;
+            // Left to itself Skia keeps 256 MB of pictures that are long gone. A fade of a busy screen needs about eight windows' worth.
+            _skia.SetResourceCacheLimit(Math.Max(32L << 20, 10 * 4L * size.Width * size.Height));
             _target = new GRBackendRenderTarget(size.Width, size.Height, 0, 0, new GRGlFramebufferInfo(0, Rgba8));
             _surface = SKSurface.Create(_skia, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
                 ?? throw NoPicture();

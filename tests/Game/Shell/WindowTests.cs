@@ -35,7 +35,7 @@ public class WindowTests : GameTest
         game.WaitForScene(Scene.Title);
         game.Step();
         var washi = Beside();
-        Assert.InRange(washi.Red, game.App.BarColor.Red + 40, 180);
+        Assert.InRange(washi.Red, game.App.BarColor.Red + 40, 200);
         Ground.Style = GroundStyle.Ai;
         Assert.True(Beside().Blue > Beside().Red && washi.Blue < washi.Red);
 
