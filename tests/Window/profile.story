@@ -17,7 +17,7 @@ see name.empty
 picture refused
 text WWWWWWWWWW
 key Return
-gone name.title
+gone name.ok
 picture mypage
 key Escape
 scene Title
