@@ -27,5 +27,5 @@ is hand.G 1
 move 5a 6a
 move hand.G 5b
 behind board.turn 7
-see play.again
+see play.winner Black
 picture result

@@ -104,7 +104,7 @@ public sealed partial class GameController
         AskForRating(gameEndWinEffect);
         if (gameEndWinEffect && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
         CountResult(outcome);
-        DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayCPU, 1);
+        if (!IsAtOneTable) DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayCPU, 1);
         SaveData.Store.FlushSoon();
         Touch();
         return outcome;

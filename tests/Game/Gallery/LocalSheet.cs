@@ -18,7 +18,7 @@ public class LocalSheet : IGallerySheet
         Set("local-setup", 0),
         Set("local-setup-en", 1, then: static game =>
         {
-            SaveData.TeaiSetting = 14;
+            (SaveData.TeaiSetting, SaveData.CPUTimeLimit) = (14, 60);
             game.App.Scenes.Load(Scene.NormalTikyokuSetup);
             game.Wait(.3);
             game.Tap(528, 790);
@@ -75,6 +75,19 @@ public class LocalSheet : IGallerySheet
             game.Tap(270, 1190);
             game.Wait(.5);
         }, static () => SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, "yyyy/MM/dd HH:mm:ss")),
+        Play("local-hint-thinking-en", 1, static game =>
+        {
+            game.Wait(2.5);
+            ((Board.FakePlayers)game.Game().Players).m_fIsThinking = true;
+            game.Game().OnShowHint();
+            game.Wait(1);
+        }),
+        .. Enumerable.Range(0, 3).Select(static language => Play($"local-persons-result-{language}", language, static game =>
+        {
+            game.Wait(2.5);
+            game.Game().Resignation();
+            game.Wait(1);
+        }, static () => (SaveData.cpuLevelOriginal, SaveData.CPUTimeLimit) = (-1, 30))),
         Play("local-repetition", 0, Repeat, static () => (SaveData.cpuLevelOriginal, SaveData.BGConf) = (-1, 1)),
         Play("local-repetition-en", 1, Repeat, static () => SaveData.cpuLevelOriginal = -1),
         Play("local-clip", 2, static game =>
