@@ -1,8 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Shell;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
