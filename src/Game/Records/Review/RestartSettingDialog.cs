@@ -5,7 +5,7 @@ using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Records;
 
 /// <summary>Asks against whom a recorded game goes on: the computer at a level, or a second person.</summary>
 public sealed class RestartSettingDialog : UiDialog
@@ -21,8 +21,8 @@ public sealed class RestartSettingDialog : UiDialog
         {
             Changed = CoverLevel,
         });
-        // A game between two persons, the first of the levels, has its own tab.
-        _level = Sheet.Add(new UiDropDown(32, 196, 592, 76, TaikyokuSetUpManager.LevelOptions[1..]));
+        TextSource[] levels = [.. Enumerable.Range(0, (int)PlayerType.Cpu15 + 1).Select(static level => new TextSource(() => RecordWords.Opponent(level)))];
+        _level = Sheet.Add(new UiDropDown(32, 196, 592, 76, levels));
         UiButton[] buttons =
         [
             Sheet.Add(new UiButton(32, 304, 288, 84, Localization.Label("common.cancel")) { Clicked = Close }),
@@ -36,6 +36,8 @@ public sealed class RestartSettingDialog : UiDialog
     {
         (_kifuData, _restartAction) = (kifuData, restartAction);
         _level.Selected = Math.Clamp(kifuData.level, 0, (int)PlayerType.Cpu15);
+        _battleType.Selected = kifuData.level < 0 ? 1 : 0;
+        CoverLevel();
         Open();
     }
 
