@@ -138,7 +138,7 @@ public class KansouGameController : GameMoveController
     {
         if (base.GameEnd(verdict) is not { } outcome) return null;
         if (log.Count > 0 && _request.FromReplay is null)
-            kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(RecordOfGame(verdict), senkeiUsedIDList, mattaSendFlg));
+            kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(RecordOfGame(verdict), OpeningsOf(log), mattaSendFlg));
         Log.Info("感想戦対局終了");
         return outcome;
     }
@@ -161,6 +161,7 @@ public class KansouGameController : GameMoveController
     {
         kifuLocalUserData = null;
         moveAnimation = true;
+        // What was built in the record is no news.
         senkeiUsedIDList.AddRange(OpeningsOf(log));
         PlayerTypeInitialize();
         // Where the engine has not come yet, the last value goes on.

@@ -73,6 +73,7 @@ public abstract class RecordScreen : BoardScreen
     {
         var (user, other) = (Board.Strips[_game.PersonSide], Board.Strips[1 - _game.PersonSide]);
         user.Player = new TextSource(() => record.player1Name.Length > 0 ? record.player1Name : RecordWords.User);
+        if (record.player1Name.Length == 0) user.Level = new TextSource(static () => MyPageData.NowRankGet.Name);
         // The opponent of a restarted game may be another.
         other.Player = new TextSource(() => Level() < 0 && record.player2Name.Length > 0 ? record.player2Name : RecordWords.Opponent(Level()));
 
