@@ -1,4 +1,5 @@
 using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -13,6 +14,7 @@ public static class Features
     [
         new ShellFeature(),
         new LocalGameFeature(),
+        new RecordsFeature(),
     ];
 
     public static SceneRegistry Scenes()

@@ -25,12 +25,6 @@ public class LocalSheet : IGallerySheet
             game.Wait(.3);
         }),
         Set("local-setup-persons-night", 2, 0, static game => game.Tap(524, 150)),
-        Set("local-restart-en", 1, then: static game =>
-        {
-            var dialog = game.App.Scenes.Root!.Add(new RestartSettingDialog());
-            dialog.Open(new KifuData { level = 7 }, static _ => { });
-            game.Wait(.5);
-        }),
         Play("local-versus", 0, static game => game.Wait(1)),
         Play("local-start-second", 0, static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
         Play("local-game-en", 1, static game =>
@@ -138,7 +132,6 @@ public class LocalSheet : IGallerySheet
 
     private static void Complete()
     {
-        LocalGameHooks.Review = static _ => { };
         LocalGameHooks.Share = static _ => { };
     }
 
