@@ -1,5 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -15,6 +16,7 @@ public static class Features
         new ShellFeature(),
         new BackendFeature(),
         new LocalGameFeature(),
+        new RecordsFeature(),
     ];
 
     public static SceneRegistry Scenes()
