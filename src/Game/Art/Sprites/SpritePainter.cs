@@ -5,13 +5,14 @@ namespace Shogi.Game.Art.Sprites;
 
 /// <summary>
 /// Lays the flat pieces of coloured paper that sprites describe. A sprite that is at fault, or asks for more work than any picture needs,
-/// is logged and left unfinished.
+/// is logged once and left unfinished.
 /// </summary>
 public sealed class SpritePainter(SKCanvas canvas) : IDisposable
 {
     private const int MostSteps = 40_000;
     private const int MostShadows = 1500;
     private const int MostLayers = 100;
+    private const int PointsAStep = 8;
     private const int Deepest = 64;
     private const float ShadowDrop = 2.2f;
     private const byte Pale = 0xD8;
@@ -76,7 +77,11 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
         if (SpriteStore.FindToDraw(name) is not { } sprite) return;
         int saved = canvas.Save();
         try { use(sprite); }
-        catch (FormatException fault) { Log.Error($"The sprite {name} can't be drawn: {fault.Message}"); }
+        catch (FormatException fault)
+        {
+            if (!sprite.Reported) Log.Error($"The sprite {name} can't be drawn: {fault.Message}");
+            sprite.Reported = true;
+        }
         canvas.RestoreToCount(saved);
     }
 
@@ -175,6 +180,7 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
     private void Mark(Shape shape, Ink ink, Dyes dyes, SKPaintStyle style, bool shadow)
     {
         var path = PathOf(shape, dyes);
+        Spend(path.PointCount / PointsAStep);
         if (_marked is not null)
         {
             float rim = style == SKPaintStyle.Stroke ? _paint.StrokeWidth / 2 : 0;
