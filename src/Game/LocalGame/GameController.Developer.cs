@@ -33,6 +33,6 @@ public sealed partial class GameController
     {
         var game = Describe(default);
         game.Kifu.result = game.Kifu.time = game.Kifu.unique = -1;
-        LocalGameHooks.InsertKifu(game);
+        GameReports.SendKifu(game with { Checkmate = "", DeepestMate = 0 });
     }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
@@ -36,7 +37,7 @@ public sealed partial class GameController
 
     public static void TsumeNavigateButton()
     {
-        LocalGameHooks.TsumeEntered();
+        GameHistory.InsertTsumeNavigationHistory(GameHistory.TsumeNavigationType.NormalBattle);
         Kyokumen.SetTeaiStatus(false, 0);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }

@@ -9,15 +9,6 @@ public static class LocalGameHooks
     /// <summary>Shows the panel that shares a game.</summary>
     public static Action<FinishedGame>? Share { get; set; }
 
-    /// <summary>Reports a game's moves. Not called for a game without any.</summary>
-    public static Action<FinishedGame> InsertKifu { get; set; } = static _ => { };
-
-    /// <summary>Reports how a game ended.</summary>
-    public static Action<FinishedGame> InsertGameNormal { get; set; } = static _ => { };
-
-    /// <summary>Reports that the mating problems were entered from the result.</summary>
-    public static Action TsumeEntered { get; set; } = static () => { };
-
     /// <summary>The next visit of the mating problems offers the tutorial.</summary>
     public static Action InviteToTutorial { get; set; } = static () => { };
 
