@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -188,6 +189,7 @@ public sealed class TitleManager : Component
         }
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        Tell(KifuPlaySetUpManager.SendActivities);
         Tell(TitleHooks.AfterEvents);
     }
 
@@ -196,6 +198,7 @@ public sealed class TitleManager : Component
         yield return Wait.Until(static () => GeneralController.IsLoadEnd);
         BasicSettingManager.SetMoveDisplay();
         Tell(TitleHooks.SettingsKnown);
+        Tell(KansouUse.Send);
         Tell(TitleHooks.SendFirstDayActivities);
     }
 
