@@ -62,8 +62,8 @@ internal sealed class RecordsBenchmark : IBenchmark
             }
             frames.Sort();
             Console.WriteLine(
-                $"graph of {analyzer.AnalyzedCount} moves: {watch.Elapsed.TotalSeconds:F1} s in {frames.Count} frames; stepping meanwhile {frames[frames.Count / 2]:F1} ms a frame, "
-                + $"one in twenty over {frames[frames.Count * 19 / 20]:F1} ms");
+                $"graph of {analyzer.AnalyzedCount} moves: {watch.Elapsed.TotalSeconds:F1} s in {frames.Count} frames; "
+                + $"stepping meanwhile {frames[frames.Count / 2]:F1} ms a frame, one in twenty over {frames[frames.Count * 19 / 20]:F1} ms");
         }
     }
 
@@ -83,7 +83,7 @@ internal sealed class RecordsBenchmark : IBenchmark
         SaveData.KifuExtention = SaveData.KifuExtentionMax;
         const int length = Moves * KifuUtility.MoveLength;
         foreach (string game in File.ReadLines(Assets.PathOf("books/games.txt")).Where(static line => line.Length >= length).Take(SaveData.UserKifuMax))
-            KifuLocalUserDataManager.KifuSave(new KifuLocalUserData { kifu = game[..length], count = Moves, insertDatetime = "2026/12/24 21:03:44" }, "矢倉で勝った一局");
+            KifuLocalUserDataManager.KifuSave(new KifuLocalUserData { kifu = game[..length], count = Moves, insertDatetime = "2026/12/24 21:03:44" }, "矢倉");
         SaveData.UserKifuRecord(Games + 1, "{");
         TaikyokuLogManager.LogData = string.Concat(Enumerable.Repeat(TaikyokuLogManager.Write(new(new DateTime(2026, 12, 24), PlayerType.Cpu3, 0, 0)), 10_000));
     }
