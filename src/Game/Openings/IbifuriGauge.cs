@@ -12,7 +12,7 @@ public sealed class IbifuriGauge : Node
 {
     private readonly bool _online;
     private readonly UiText _static, _ranging;
-    private readonly UiButton _all, _self;
+    private readonly UiButton _switch;
     private IbifuriDto? _everybody;
     private float _share;
 
@@ -21,11 +21,8 @@ public sealed class IbifuriGauge : Node
         _online = online;
         _static = Add(new UiText(0, 22, "", 22, font: Font.SansBold, max: 204) { Fit = TextFit.OneLine });
         _ranging = Add(new UiText(Width, 22, "", 22, align: TextAlign.Right, font: Font.SansBold, max: 204) { Fit = TextFit.OneLine });
-        (_all, _self) = (Switch("opening.all", AllUserGauge), Switch("opening.self", UserGauge));
+        _switch = Add(new UiButton(210, 2, 188, 44, "", ButtonKind.Quiet, size: 20) { TouchMargin = 14 });
         UserGauge();
-
-        UiButton Switch(string key, Action clicked) =>
-            Add(new UiButton(210, 2, 188, 44, Localization.Label(key), ButtonKind.Quiet, size: 20) { TouchMargin = 14, Clicked = clicked });
     }
 
     public void UserGauge()
@@ -72,7 +69,8 @@ public sealed class IbifuriGauge : Node
         Change(ref _share, games > 0 ? staticGames / games : .5f);
         _static.Text = Caption("opening.static", _share);
         _ranging.Text = Caption("opening.ranging", games > 0 ? rangingGames / games : .5f);
-        (_all.Active, _self.Active) = (own, !own);
+        _switch.Text = Localization.Label(own ? "opening.all" : "opening.self");
+        _switch.Clicked = own ? AllUserGauge : UserGauge;
     }
 
     private static TextSource Caption(string key, float share) => new(() => $"{Localization.GetText(key)} {share * 100:f2}％");

@@ -14,7 +14,7 @@ public sealed class SenkeiRankNode : Button
     private readonly int _rank;
 
     /// <param name="value">0 to 1.</param>
-    public SenkeiRankNode(int rank, int senkei_id, float value) : base(0, 0, 656, Pitch)
+    public SenkeiRankNode(int rank, int senkei_id, float value) : base(0, 0, 654, Pitch)
     {
         _rank = rank;
         var name = SenkeiData.Name(senkei_id, (int)Language.NowLanguage);

@@ -25,8 +25,9 @@ public sealed class SenkeiRankScreen : Node
         _order.Changed = () => ranking.OrderBy((SenkeiRankManager.Order)_order.Selected);
         _pie = Add(new UiCard(32, 218, 656, 372)).Add(new CircleGraph(164, 22));
         var card = Add(new UiCard(32, 606, 656, 636));
-        _list = card.Add(new UiList(0, 0, card.Width, card.Height));
-        _notice = card.Add(new UiParagraph(48, 240, 560, "", 24, Tone.Soft, TextAlign.Centre));
+        // It ends short of the round corners, which its rows would stick out of.
+        _list = card.Add(new UiList(1, 10, 654, 616));
+        _notice = card.Add(new UiParagraph(48, 260, 560, "", tone: Tone.Soft, align: TextAlign.Centre));
         _loading = Add(new UiLoading(250, 830, 220, 190, Localization.Label("common.loading")));
         Add(new UiHeader(Localization.Label("opening.ranking"), Developer.DebugMode ? Icon.Settings : Icon.None)
         {

@@ -85,7 +85,7 @@ public sealed class ExportDialog : UiDialog
 
         protected override void Draw(SKCanvas canvas)
         {
-            canvas.FillRound(Box, 12, Palette.Rgb(0xF3EBDB));
+            canvas.FillRound(Box, 12, Palette.Sunk);
             var layout = TextLayout.Of(path, Lines);
             for (int cut = 8; layout.Height > 3 * 28 + 1; cut += 8) layout = TextLayout.Of("…" + path[cut..], Lines);
             layout.Draw(canvas, 16, Height / 2, Palette.Ink);
