@@ -1,4 +1,7 @@
+using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Openings;
+using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -12,7 +15,10 @@ public static class Features
     private static Feature[] All =>
     [
         new ShellFeature(),
+        new BackendFeature(),
         new LocalGameFeature(),
+        new RecordsFeature(),
+        new OpeningsFeature(),
     ];
 
     public static SceneRegistry Scenes()

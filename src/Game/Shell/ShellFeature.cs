@@ -12,7 +12,11 @@ public sealed class ShellFeature : Feature
         new(Scene.Title, static root => root.Add(new TitleScreen(root.Attach<TitleManager>()))),
         new(Scene.Setting, static root => root.Add(new SettingScreen())),
         new(Scene.MyPage, static root => root.Add(new MyPageScreen())),
-        new(Scene.Start, static root => root.Add(new StartScreen())),
+        new(Scene.Start, static root =>
+        {
+            root.Add(new StartScreen());
+            MainManager.Instance?.StartOver();
+        }),
     ];
 
     public override void Start(App app)
@@ -26,6 +30,8 @@ public sealed class ShellFeature : Feature
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
+        app.Persistent.Attach<ProfileNotice>();
+        app.Persistent.Attach(new iOSBackground(Scene.Title, new AdjustBackground(static canvas => GroundArt.DrawDimmed(canvas, Ground.Style))));
         ShogiSingleton.instance.SleepSetting(ShogiSingleton.instance.gameSetting.notSleep);
     }
 }
