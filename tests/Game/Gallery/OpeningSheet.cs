@@ -30,7 +30,7 @@ public class OpeningSheet : IGallerySheet
         {
             (Developer.DebugMode, SaveData.SenkeiIDBest) = (true, 46);
             Ranking(game);
-            game.Tap("Icon.Settings");
+            game.Tap(game.Find<UiHeader>().ActionButton);
             game.Settle();
         }),
         Page("opening-gauge-en", 1, static game =>
