@@ -1,4 +1,6 @@
 using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
 
 namespace Shogi.Game.Openings;
 
@@ -6,4 +8,7 @@ namespace Shogi.Game.Openings;
 public sealed class OpeningsFeature : Feature
 {
     public override IEnumerable<Screen> Screens => [new(Scene.SenkeiRanking, static root => root.Add(new SenkeiRankScreen(new SenkeiRankManager())))];
+
+    /// <summary>Reads the table beside the start, so that the first move of a game doesn't wait for it.</summary>
+    public override void Start(App app) => Task.Run(static () => SenkeiData.All);
 }
