@@ -4,25 +4,21 @@ using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Board;
 
 /// <summary>Calls out the last seconds, large enough to be noticed and faint enough to see the board through them.</summary>
-internal sealed class CountdownView : Node
+public sealed class CountdownView : Node
 {
-    private readonly GameController _game;
     private int? _shown;
     private Routine? _fading;
 
-    public CountdownView(GameController game) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
-    {
-        _game = game;
-        Inert = true;
-    }
+    public CountdownView() : base(0, 0, App.CanvasWidth, App.CanvasHeight) => Inert = true;
 
-    public void Follow()
+    /// <param name="seconds">None while there is time enough.</param>
+    public void Show(int? seconds)
     {
-        if (_game.cpuTimer.Countdown == _shown) return;
-        _shown = _game.cpuTimer.Countdown;
+        if (seconds == _shown) return;
+        _shown = seconds;
         _fading?.Stop();
         _fading = Tween.Run(this, .9, Ease.Out, t => Alpha = 1 - .6f * t);
         Invalidate();

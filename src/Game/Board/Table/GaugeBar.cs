@@ -7,7 +7,11 @@ namespace Shogi.Game.Board;
 /// <summary>The evaluation: the dark part is the player's share.</summary>
 public sealed class GaugeBar : ProgressBar
 {
-    public GaugeBar(float x, float y, float width) : base(x, y, width, 16, .5f) => RollTime = .35;
+    public GaugeBar(GameControllerBase game, float x, float y, float width) : base(x, y, width, 16, game.situationGauge)
+    {
+        RollTime = .35;
+        this.Follow(game, () => (Active, Value) = (game.ShowsGauge, game.situationGauge));
+    }
 
     protected override void Draw(SKCanvas canvas)
     {

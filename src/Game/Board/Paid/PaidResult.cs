@@ -1,4 +1,4 @@
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Board;
 
 /// <summary>Whether something that costs was given, or why not. Nothing is charged unless it is <see cref="Done"/>.</summary>
 public enum PaidResult

@@ -1,11 +1,10 @@
 using Shogi.Game.Art;
-using Shogi.Game.Economy;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Board;
 
 /// <summary>Offers a take-back: for an item held, for diamonds or for a clip. Each way names its price and what there is.</summary>
 public sealed class MattaDialog : UiDialog
@@ -22,9 +21,9 @@ public sealed class MattaDialog : UiDialog
         _matta = matta;
         Sheet.Add(new UiText(328, 104, Localization.Label("1382"), 23, Tone.Mid, TextAlign.Centre, max: Room));
         _limit = Sheet.Add(new UiText(328, 138, new TextSource(Limit), 21, Tone.Soft, TextAlign.Centre, max: Room));
-        _item = Way("matta.item", () => Localization.GetText("matta.item.note", SaveData.HitHaveKey), Icon.Undo, matta.UseHaveMattaButton);
-        _diamonds = Way("matta.diamond", () => Localization.GetText("price.diamond", PaidMatta.mattaPrice, SaveData.Diamond), Icon.None, matta.UseDiamondButtonOnMatta);
-        _video = Way("matta.video", static () => Localization.GetText("price.video"), Icon.Video, matta.VideoShow);
+        _item = Way("matta.item", new TextSource(static () => Localization.GetText("matta.item.note", SaveData.HitHaveKey)), Icon.Undo, matta.UseHaveMattaButton);
+        _diamonds = Way("matta.diamond", PriceButton.Price(static () => PaidMatta.mattaPrice), Icon.None, matta.UseDiamondButtonOnMatta);
+        _video = Way("matta.video", Localization.Label("price.video"), Icon.Video, matta.VideoShow);
         _close = Sheet.Add(new UiButton(Left, 0, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
     }
 
@@ -35,8 +34,9 @@ public sealed class MattaDialog : UiDialog
         if (!_matta.CanTakeBack) return;
         _item.Active = HasAny && SaveData.HitHaveKey > 0;
         _diamonds.Active = _video.Active = HasAny;
-        // Without anything else to offer the clip is the way.
-        _video.Kind = SaveData.Diamond < PaidMatta.mattaPrice ? ButtonKind.Primary : ButtonKind.Normal;
+        _diamonds.Enabled = PriceButton.CanPay(PaidMatta.mattaPrice);
+        // The first way that costs no diamonds is the one to take.
+        (_item.Kind, _video.Kind) = (ButtonKind.Primary, _item.Active ? ButtonKind.Normal : ButtonKind.Primary);
         float y = Top;
         foreach (var way in (PriceButton[])[_item, _diamonds, _video])
         {
@@ -57,9 +57,9 @@ public sealed class MattaDialog : UiDialog
         return Localization.GetText(MattaLimits.LeftToday(_matta.Spot) <= 0 ? "1414" : "matta.limit.game");
     }
 
-    private PriceButton Way(string text, Func<string> note, Icon icon, Func<PaidResult> buy)
+    private PriceButton Way(string text, TextSource note, Icon icon, Func<PaidResult> buy)
     {
-        var button = Sheet.Add(new PriceButton(Left, 0, Room, Localization.Label(text), new TextSource(note), icon));
+        var button = Sheet.Add(new PriceButton(Left, 0, Room, Localization.Label(text), note, icon));
         button.Clicked = () =>
         {
             var result = buy();

@@ -12,7 +12,7 @@ namespace Shogi.Game.Board;
 
 /// <summary>
 /// Draws a board with both hands and everything marked on it, and brings clicks and drags to it. It covers the whole canvas, so that a piece
-/// can be carried anywhere, but is touched only where wood is.
+/// can be carried anywhere, but is touched only on the board and the hands.
 /// </summary>
 public partial class BoardView : Node
 {
@@ -23,6 +23,10 @@ public partial class BoardView : Node
 
     private readonly GameControllerBase _game;
     private readonly GameMoveController? _play;
+    private readonly TableGeometry _table;
+
+    /// <summary>By side, then near and far; none for a hand that isn't shown.</summary>
+    private readonly HandView?[,] _hands = new HandView?[2, 2];
     private GameProgram.Te? _turning;
     private float _turned;
     private GameProgram.Te? _captured;
@@ -31,33 +35,38 @@ public partial class BoardView : Node
     private int _checks;
     private Routine? _pulse;
 
-    public BoardView(GameControllerBase game, BoardGeometry? board = null, TrayGeometry? near = null, TrayGeometry? far = null)
-        : base(0, 0, App.CanvasWidth, App.CanvasHeight)
+    public BoardView(GameControllerBase game, TableGeometry table) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
-        _game = game;
-        _play = game as GameMoveController;
-        (Board, Near, Far) = (board ?? BoardGeometry.Game, near ?? TrayGeometry.Near, far ?? TrayGeometry.Opposite);
+        (_game, _play, _table) = (game, game as GameMoveController, table);
+        for (int side = 0; side < 2; side++) (_hands[side, 0], _hands[side, 1]) = (NewHand(side, table.Near, false), NewHand(side, table.Far, true));
+        Strips = table.Hands == HandStyle.Strip ? [Add(new HandStrip(game, 0, table)), Add(new HandStrip(game, 1, table))] : [];
+        Add(new Picture(this));
         Touchable = true;
         game.Changed += OnChanged;
         game.Landed += OnLanded;
         if (_play is not null) Add(new BoardCursor(_play, this));
+
+        HandView? NewHand(int side, SKRect area, bool far) => area.IsEmpty ? null
+            : table.Hands == HandStyle.Strip ? new StripHand(game.handPanels[side], area)
+            : new TrayHand(game.handPanels[side], new TrayGeometry(area, far));
     }
 
-    public BoardGeometry Board { get; }
-    public TrayGeometry Near { get; }
-    public TrayGeometry Far { get; }
+    public BoardGeometry Board => _table.Board;
+
+    /// <summary>The strips by side, to write the players' names on; none on a table with trays.</summary>
+    public IReadOnlyList<HandStrip> Strips { get; }
 
     /// <summary>The board as it is turned now.</summary>
     public BoardGeometry Now => Board with { Turned = _game.IsTurned };
 
     /// <summary>In a mating problem both kings look alike.</summary>
-    public bool Problem { get; init; }
+    private bool Problem => _game.Kind == BoardKind.Problem;
 
     private static PieceStyle Style => (PieceStyle)SaveData.LooksOfKoma;
 
-    /// <summary>Where a square of the board or a hand slot lies on the canvas.</summary>
+    /// <summary>Where a square of the board or a hand slot lies on the canvas; empty for a hand that isn't shown.</summary>
     public SKRect PlaceOf(PanelNode panel) => panel.isHand
-        ? TrayOf(panel.handPlayerIndex).Slot((int)panel.komaInf)
+        ? HandOf(panel.handPlayerIndex)?.Slot((int)panel.komaInf) ?? default
         : Now.Square(10 - panel.suji, 10 - panel.dan);
 
     /// <summary>The square or hand slot under a point, or none.</summary>
@@ -65,12 +74,12 @@ public partial class BoardView : Node
     {
         if (Now.SquareAt(point.X, point.Y) is var (file, rank)) return _game.panelNodeArray[10 - rank][10 - file];
         for (int side = 0; side < 2; side++)
-            if (TrayOf(side).KindAt(point.X, point.Y) is > 0 and int kind) return _game.handPanels[side][kind];
+            if (HandOf(side)?.KindAt(point) is > 0 and int kind) return _game.handPanels[side][kind];
         return null;
     }
 
     protected override bool ContainsPoint(SKPoint point) =>
-        Board.Outer.Contains(point) || Near.Area.Contains(point) || Far.Area.Contains(point);
+        Board.Outer.Contains(point) || _table.Near.Contains(point) || _table.Far.Contains(point);
 
     protected override void OnDestroyed()
     {
@@ -78,11 +87,11 @@ public partial class BoardView : Node
         _game.Landed -= OnLanded;
     }
 
-    protected override void Draw(SKCanvas canvas)
+    private void DrawAll(SKCanvas canvas)
     {
         var board = Now;
         var style = (BoardStyle)SaveData.LooksOfBoard;
-        for (int side = 0; side < 2; side++) DrawTray(canvas, side);
+        for (int side = 0; side < 2; side++) DrawHand(canvas, side);
         BoardArt.DrawWood(canvas, board, style, Language.NowLanguage == Language.LANGUAGE.English);
         foreach (var panel in Squares()) DrawBelow(canvas, board, panel);
         BoardArt.DrawGrid(canvas, board, style);
@@ -93,7 +102,7 @@ public partial class BoardView : Node
         DrawHint(canvas, board);
     }
 
-    private TrayGeometry TrayOf(int side) => side == 1 == _game.IsTurned ? Near : Far;
+    private HandView? HandOf(int side) => _hands[side, _game.IsNear(side) ? 0 : 1];
 
     internal IEnumerable<PanelNode> Squares()
     {
@@ -101,22 +110,22 @@ public partial class BoardView : Node
             for (int suji = 1; suji <= 9; suji++) yield return _game.panelNodeArray[dan][suji];
     }
 
-    private void DrawTray(SKCanvas canvas, int side)
+    private void DrawHand(SKCanvas canvas, int side)
     {
-        var tray = TrayOf(side);
-        TrayArt.DrawWood(canvas, tray);
+        if (HandOf(side) is not { } hand) return;
+        hand.DrawGround(canvas);
         for (int kind = PieceCode.Pawn; kind <= PieceCode.Rook; kind++)
         {
             var slot = _game.handPanels[side][kind];
-            if (slot.fly) TrayArt.DrawFrame(canvas, tray, kind, BoardMarks.Choice);
-            else if (slot.hintMark) TrayArt.DrawFrame(canvas, tray, kind, Art.Palette.Hint);
-            else if (slot.zevovuMark is not null) TrayArt.DrawFrame(canvas, tray, kind, Art.Palette.Fuji);
-            else if (slot.tutorialMark) TrayArt.DrawFrame(canvas, tray, kind, Art.Palette.Gold);
+            if (slot.fly) hand.DrawFrame(canvas, kind, BoardMarks.Choice);
+            else if (slot.hintMark) hand.DrawFrame(canvas, kind, Art.Palette.Hint);
+            else if (slot.zevovuMark is not null) hand.DrawFrame(canvas, kind, Art.Palette.Fuji);
+            else if (slot.tutorialMark) hand.DrawFrame(canvas, kind, Art.Palette.Gold);
             int count = slot.Count;
             if (slot == _carried) count--;
             // What is still on its way to the tray doesn't lie there yet.
-            if (_captured is { } te && side != SideOf(te.capure) && GameProgram.defaultType[(int)te.capure] == slot.komaInf) count--;
-            TrayArt.DrawSlot(canvas, tray, Style, kind, count, slot.fly && slot != _carried ? Held : 0);
+            if (_captured is { } te && IsLast(te) && side != SideOf(te.capure) && GameProgram.defaultType[(int)te.capure] == slot.komaInf) count--;
+            hand.DrawSlot(canvas, kind, count, slot.fly && slot != _carried ? Held : 0);
         }
     }
 
@@ -150,11 +159,10 @@ public partial class BoardView : Node
 
     private Mark? Reach(PanelNode panel)
     {
-        var setting = ShogiSingleton.instance.gameSetting;
         // A question is about one target; the others step back.
         if (_game.animating) return null;
         bool asked = _play?.promotionQuestion is not { } question || question.Plain._to == panel.Pos;
-        return setting.movesMark && asked ? BoardMarks.Reach((ReachStyle)setting.goAbleMark, panel.HasPiece) : null;
+        return asked && _game.ReachMarks is { } style ? BoardMarks.Reach(style, panel.HasPiece) : null;
     }
 
     private bool IsChecked(PanelNode panel)
@@ -168,7 +176,7 @@ public partial class BoardView : Node
     {
         if (!panel.HasPiece || panel == _carried || panel == _game.Sliding?.From) return;
         var (file, rank) = (10 - panel.suji, 10 - panel.dan);
-        if (_turning is { } te && te._to == panel.Pos)
+        if (_turning is { } te && te._to == panel.Pos && IsLast(te))
         {
             // It turns over: seen edge-on in the middle, where the face changes.
             var face = _turned < .5f ? te.koma : panel.komaInf;
@@ -209,9 +217,10 @@ public partial class BoardView : Node
 
     private void DrawMoving(SKCanvas canvas, BoardGeometry board)
     {
-        if (_captured is { } te)
+        if (_captured is { } te && IsLast(te) && HandOf(1 - SideOf(te.capure)) is { } hand)
         {
-            var (from, to) = (board.Centre(10 - te._to.suji, 10 - te._to.dan), CentreOfSlot(1 - SideOf(te.capure), te.capure));
+            var slot = hand.Slot((int)GameProgram.defaultType[(int)te.capure]);
+            var (from, to) = (Centre(_game.Panel(te._to)), new SKPoint(slot.MidX, slot.MidY));
             // It lies in the tray as a piece of its new owner, unpromoted.
             var seen = KyokumenUtil.SwitchOwner((KOMAINF)((int)GameProgram.defaultType[(int)te.capure] + 16 * SideOf(te.capure)));
             PieceArt.Draw(canvas, Style, board.Seen((int)seen), Between(from.X, to.X, _onTheWay), Between(from.Y, to.Y, _onTheWay), board.CellWidth, 3);
@@ -252,7 +261,8 @@ public partial class BoardView : Node
 
     private static (int File, int Rank) Square(GameProgram.Pos square) => (10 - square.suji, 10 - square.dan);
 
-    private SKPoint CentreOfSlot(int side, KOMAINF koma) => TrayOf(side).Centre((int)GameProgram.defaultType[(int)koma]);
+    /// <summary>What a move has set going is dropped when the board has gone elsewhere meanwhile.</summary>
+    private bool IsLast(GameProgram.Te te) => _game.log.Count > 0 && _game.log[^1] == te;
 
     private void OnChanged()
     {
@@ -299,5 +309,11 @@ public partial class BoardView : Node
             if (_turning == te) _turning = null;
             Invalidate();
         }
+    }
+
+    /// <summary>A child, so that the pieces lie on the strips.</summary>
+    private sealed class Picture(BoardView view) : Node(0, 0, App.CanvasWidth, App.CanvasHeight)
+    {
+        protected override void Draw(SKCanvas canvas) => view.DrawAll(canvas);
     }
 }

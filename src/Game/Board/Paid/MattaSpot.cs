@@ -1,4 +1,4 @@
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Board;
 
 /// <summary>Where take-backs are asked for.</summary>
 public enum MattaSpot

@@ -1,6 +1,6 @@
 using Shogi.Game.Store;
 
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Board;
 
 /// <summary>How many take-backs are left: so many in a game, and so many in a day.</summary>
 public static class MattaLimits

@@ -16,13 +16,15 @@ internal sealed class BoardCursor : Node
     {
         (_game, _view) = (game, view);
         _at = game.panelNodeArray[game.IsTurned ? 7 : 3][5];
-        Focusable = true;
+        // While a record is shown the arrows step through it.
+        this.Follow(game, () => Focusable = game.Record is null);
     }
 
     private bool IsSeen => App.Current.Input is { FocusVisible: true } input && input.Focus == this;
 
     protected override bool OnKey(KeyEvent e)
     {
+        if (_game.Record is not null) return false;
         switch (e.Key)
         {
             case Key.Enter or Key.Space:
@@ -54,6 +56,7 @@ internal sealed class BoardCursor : Node
         foreach (var panel in _view.Squares().Concat(_game.handPanels.SelectMany(static hand => hand).Where(static slot => slot is { HasPiece: true })))
         {
             var to = _view.PlaceOf(panel);
+            if (to.IsEmpty) continue;
             float x = to.MidX - from.MidX, y = to.MidY - from.MidY;
             float along = x * dx + y * dy, aside = Math.Abs(x * dy) + Math.Abs(y * dx);
             if (along < 4 || (dx != 0 && aside > 20) || along + 2 * aside >= nearest) continue;

@@ -1,10 +1,10 @@
 using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Board;
 
 /// <summary>Says why something that costs was not given.</summary>
-internal static class Refusal
+public static class Refusal
 {
     public static void Show(PaidResult result) => UiToast.Show(
         Localization.Label(result switch

@@ -1,13 +1,12 @@
-using Shogi.Game.Board;
+using System.Collections;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
-using Shogi.Stage;
 
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Board;
 
 /// <summary>
 /// Take-backs that cost something, on any board that offers them. Each is tested first, done, and only then charged. The board calls
-/// <see cref="MattaLimits.Start"/> when its game begins and <see cref="GiveReward"/> in every frame.
+/// <see cref="MattaLimits.Start"/> when its game begins.
 /// </summary>
 public sealed class PaidMatta(GameMoveController game, MattaSpot spot)
 {
@@ -15,7 +14,6 @@ public sealed class PaidMatta(GameMoveController game, MattaSpot spot)
     public const int mattaPrice = 5;
 
     private readonly (string Title, int Diamond, int Video) _report = spot == MattaSpot.Stage ? ("詰将棋待った", 13, 13) : ("待った", 12, 2);
-    private bool _videoMattaFlg;
 
     public MattaSpot Spot => spot;
 
@@ -48,18 +46,17 @@ public sealed class PaidMatta(GameMoveController game, MattaSpot spot)
     {
         if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
         if (!CanTakeBack) return PaidResult.Busy;
-        AdReward.Instance.RewardStart(() => _videoMattaFlg = true);
+        AdReward.Instance.RewardStart(() => game.Run(GiveReward()));
         return PaidResult.Done;
     }
 
     /// <summary>What a clip has earned is kept until it can be given.</summary>
-    public void GiveReward()
+    private IEnumerator GiveReward()
     {
-        if (!_videoMattaFlg || !TakeBack()) return;
-        _videoMattaFlg = false;
+        while (!TakeBack()) yield return null;
         Count();
         bool local = spot == MattaSpot.Normal;
-        EconomyHooks.InsertVideo(new VideoUse(_report.Title, _report.Video, local ? TaikyokuSetUpManager.cpuLevel : 0, local ? game.gameTurn : 0));
+        EconomyHooks.InsertVideo(new VideoUse(_report.Title, _report.Video, local ? game.OpponentLevel : 0, local ? game.gameTurn : 0));
     }
 
     private bool TakeBack() => CanTakeBack && game.Matta();
