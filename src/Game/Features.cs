@@ -1,5 +1,6 @@
 using Shogi.Game.LocalGame;
 using Shogi.Game.Shell;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -13,6 +14,7 @@ public static class Features
     [
         new ShellFeature(),
         new LocalGameFeature(),
+        new TsumeFeature(),
     ];
 
     public static SceneRegistry Scenes()
@@ -26,6 +28,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        DailyTsumeManager.Started += static () => TitleManager.FirstAction(5);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -17,5 +17,7 @@ internal static class Features
         services.Feature<Hosting.StoredReplies>();
         services.Feature<Tsume.StageWinRateActions>();
         services.Feature<Tsume.TsumeActions>();
+        services.Feature<Openings.OpeningActions>();
+        services.Feature<Openings.OpeningStore>();
     }
 }

@@ -4,6 +4,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Missions;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -95,9 +96,7 @@ public sealed partial class GameController
         if (log.Count > 0)
         {
             Finished = game;
-            // Between two persons one of them always wins; the slot tells whether it was the user.
-            var kept = KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg) with { result = result < 0 ? 2 : result == PersonSide ? 1 : 0 };
-            kifuLocalUserData = KifuLocalUserDataManager.Saver(kept);
+            kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg));
             LocalGameHooks.InsertKifu(game);
         }
         Count();
@@ -164,6 +163,6 @@ public sealed partial class GameController
             return;
         }
         SaveData.CpuWinConsective = 0;
-        if (outcome == Rules.Outcome.Lost) LocalGameHooks.InviteToTutorial();
+        if (outcome == Rules.Outcome.Lost) TutorialInductionDialog.isShow = true;
     }
 }

@@ -2,6 +2,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -36,7 +37,7 @@ public sealed partial class GameController
 
     public static void TsumeNavigateButton()
     {
-        LocalGameHooks.TsumeEntered();
+        TsumeReports.Entered(TsumeNavigationType.NormalBattle);
         Kyokumen.SetTeaiStatus(false, 0);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }

@@ -23,12 +23,6 @@ public static class LocalGameHooks
     /// <summary>Reports how a game ended.</summary>
     public static Action<FinishedGame> InsertGameNormal { get; set; } = static _ => { };
 
-    /// <summary>Reports that the mating problems were entered from the result.</summary>
-    public static Action TsumeEntered { get; set; } = static () => { };
-
-    /// <summary>The next visit of the mating problems offers the tutorial.</summary>
-    public static Action InviteToTutorial { get; set; } = static () => { };
-
     /// <summary>Where the game can be rated; without an address nobody is asked.</summary>
     public static Uri? StorePage { get; set; }
 

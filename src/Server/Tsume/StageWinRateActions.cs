@@ -1,6 +1,4 @@
 using System.Globalization;
-using Shogi.Server.Hosting;
-using Shogi.Wire;
 
 namespace Shogi.Server.Tsume;
 

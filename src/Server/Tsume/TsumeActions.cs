@@ -1,6 +1,3 @@
-using Shogi.Server.Hosting;
-using Shogi.Wire;
-
 namespace Shogi.Server.Tsume;
 
 /// <summary>A player's favourite problems and progress, and how far all players have come.</summary>

@@ -1,5 +1,3 @@
-using MessagePack;
-
 namespace Shogi.Wire;
 
 /// <summary>The counts of one problem.</summary>

@@ -1,5 +1,3 @@
-using MessagePack;
-
 namespace Shogi.Wire;
 
 /// <summary>A player's favourite problems: for each set its stages, joined by "_".</summary>

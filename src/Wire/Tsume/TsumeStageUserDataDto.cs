@@ -1,5 +1,3 @@
-using MessagePack;
-
 namespace Shogi.Wire;
 
 /// <summary>For each set the per cent of players who have solved stage 100 k, at element k.</summary>

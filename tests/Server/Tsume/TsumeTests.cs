@@ -1,5 +1,3 @@
-using Shogi.Wire;
-
 namespace Shogi.Server.Tests.Tsume;
 
 public sealed class TsumeTests : ServerTest

@@ -106,6 +106,8 @@ public abstract class ResultDialog : UiDialog
     {
         protected override float KeptMargin => 1;
 
+        protected override IEnumerable<Spot> Spots => [new("Result", Box, $"{game.resultPicture}")];
+
         protected override void Draw(SKCanvas canvas) => ResultWord.DrawHead(canvas, Box, game);
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -58,7 +59,7 @@ public sealed class TitleManager : Component
     /// <summary>To the mating problems. The first time a tutorial is offered.</summary>
     public void StageSelectTutorial(TsumeNavigationType from)
     {
-        if (SaveData.StageSelectTutorial != 0 || TitleHooks.TutorialTumeshogi is null || tutorialDialog is null)
+        if (SaveData.StageSelectTutorial != 0 || tutorialDialog is null)
         {
             StageSelect(from);
             return;
@@ -73,8 +74,8 @@ public sealed class TitleManager : Component
     {
         if (yes)
         {
-            TitleHooks.TsumeEntered?.Invoke(tsumeNavigationType);
-            TitleHooks.TutorialTumeshogi?.Invoke();
+            TsumeReports.Entered(tsumeNavigationType);
+            TutorialMode.Start();
             return;
         }
         SaveData.IsFirstFavoritesHelp = false;
@@ -84,7 +85,7 @@ public sealed class TitleManager : Component
     public static void StageSelect(TsumeNavigationType from)
     {
         FirstAction(3);
-        TitleHooks.TsumeEntered?.Invoke(from);
+        TsumeReports.Entered(from);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
@@ -183,9 +184,12 @@ public sealed class TitleManager : Component
             TitleState.OnlineForceStart = false;
             OnlineGameStartButton();
         }
+        Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
+        if (TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
     }
 
     private static IEnumerator AfterGetMstGeneral()
@@ -219,5 +223,5 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(scene);
     }
 
-    private static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
+    internal static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
 }

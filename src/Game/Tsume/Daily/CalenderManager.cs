@@ -10,6 +10,9 @@ namespace Shogi.Game.Tsume;
 /// <summary>A month of daily runs, with a stamp on each day that was done.</summary>
 public sealed class CalenderManager : UiDialog
 {
+    /// <summary>Where the sheet ends when it takes a stamp.</summary>
+    public const float StampBottom = 860;
+
     private const int Cells = 40, FirstMonthKey = 639;
     private const float Left = 24, Room = 624, Top = 156;
 
@@ -101,8 +104,9 @@ public sealed class CalenderManager : UiDialog
         _earlier.Active = _daily is not null && _shown > StartDateTime;
         _later.Active = _daily is not null && _shown.AddMonths(1) <= _today;
         _foot.Y = Top + (first + days + 6) / 7 * CalenderButton.CellHeight + 16;
-        // The head stays where it is, so that the months can be clicked through.
-        (Sheet.Y, Sheet.Height) = (_daily is null ? 170 : 110, _foot.Y + (_daily is null ? 8 : _foot.Height + 32));
+        Sheet.Height = _foot.Y + (_daily is null ? 8 : _foot.Height + 32);
+        // The head stays where it is, so that the months can be clicked through. At the end of a run the reward follows below the stamp.
+        Sheet.Y = _daily is null ? StampBottom - Sheet.Height : 110;
         if (CloseButton is not { } close) return;
         bool done = DailyTsumeManager.IsDone, beside = done && _stages is not null;
         _stages?.Active = done;

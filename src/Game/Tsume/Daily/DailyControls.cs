@@ -26,6 +26,7 @@ internal sealed class DailyControls : Node
         bool done = DailyTsumeManager.IsDone;
         _set.Selected = (int)DailyTsumeManager.Setting;
         (_start.Enabled, _start.Icon) = (!done, done ? Icon.None : Icon.Play);
-        _start.Text = done ? DailyTsumeManager.CountDown : Localization.Label("651");
+        // The narrow button has room for the time alone.
+        _start.Text = done ? (_start.Width > 300 ? Localization.GetText("911") : "") + DailyTsumeManager.CountDown : Localization.Label("651");
     }
 }

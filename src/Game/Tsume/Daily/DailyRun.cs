@@ -1,3 +1,4 @@
+using Shogi.Game.Art.Sprites;
 using Shogi.Game.Economy;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;

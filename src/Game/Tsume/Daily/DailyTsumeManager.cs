@@ -1,3 +1,4 @@
+using Shogi.Game.Art.Sprites;
 using Shogi.Game.Store;
 using Shogi.Stage;
 

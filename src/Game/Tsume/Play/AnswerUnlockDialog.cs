@@ -1,6 +1,5 @@
 using Shogi.Game.Art;
 using Shogi.Game.Board;
-using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

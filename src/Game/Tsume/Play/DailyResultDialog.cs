@@ -10,7 +10,8 @@ internal sealed class DailyResultDialog : UiDialog
 {
     private readonly UiButton _on;
 
-    public DailyResultDialog(string title, string figure, string button, Action chosen, bool sakin = false) : base(72, 440, 576, 400, scrim: sakin ? .3f : ResultScrim)
+    public DailyResultDialog(string title, string figure, string button, Action chosen, bool sakin = false)
+        : base(72, sakin ? CalenderManager.StampBottom + 12 : 440, 576, 392, scrim: sakin ? 0 : ResultScrim)
     {
         ClosesOnBack = false;
         Sheet.Add(new Picture(0, 0, 576, 60, static (canvas, box) => canvas.GoldLeaf(SKRect.Create(box.Width, 400), depth: 34)) { KeepPicture = true });
@@ -18,7 +19,7 @@ internal sealed class DailyResultDialog : UiDialog
         if (sakin) Sheet.Add(new Picture(166, 130, 108, 108, Gift));
         else Sheet.Add(new UiText(288, 146, Localization.Label("tsume.daily.time"), 22, Tone.Soft, TextAlign.Centre));
         Sheet.Add(new UiText(sakin ? 350 : 288, sakin ? 182 : 200, figure, 58, Tone.Accent, TextAlign.Centre, Font.SerifBold));
-        _on = Sheet.Add(new UiButton(32, 272, 512, 96, Localization.Label(button), sakin ? ButtonKind.Primary : ButtonKind.Reward, size: 29));
+        _on = Sheet.Add(new UiButton(32, 264, 512, 96, Localization.Label(button), sakin ? ButtonKind.Primary : ButtonKind.Reward, size: 29));
         _on.Clicked = () =>
         {
             _on.Enabled = false;

@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.Art;
+using Shogi.Game.Board;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -32,6 +33,11 @@ public sealed class DailyScreen : ProblemScreen
         this.Follow(Game, Follow);
     }
 
+    /// <summary>The problems are drawn by lot, so a check in the window has to be told the right move.</summary>
+    protected override string Shows => Game.WaitsForPerson && Game.FindCheckmate(Game.MovesLeft).Result.Moves is [var first, ..]
+        ? SfenUtil.TeSfen(Game.gameProgram.kyokumen, first, Game.PersonSide)
+        : "busy";
+
     private void Follow()
     {
         _card.Follow();
@@ -48,7 +54,7 @@ public sealed class DailyScreen : ProblemScreen
         // Whoever has just solved the tenth must not lose the run by a slip.
         LeaveButton.Enabled = false;
         var sheet = _verdict = Add(new UiCard(120, KingDialog.IsKingLow(Game, Board) ? 300 : 720, 480, 200, 22));
-        sheet.Add(new Verdict(480, solved));
+        sheet.Add(new EndWord(480, solved));
         Tween.Run(sheet, .22, Ease.Out, t => (sheet.Alpha, sheet.ScaleX, sheet.ScaleY) = (t, .96f + .04f * t, .96f + .04f * t));
     }
 

@@ -1,10 +1,8 @@
 using Shogi.Game.Art;
-using Shogi.Game.Art.Board;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
-using SkiaSharp;
 
 namespace Shogi.Game.Tsume;
 

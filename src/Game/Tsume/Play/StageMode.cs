@@ -1,6 +1,6 @@
 using Shogi.Game.Art.Board;
+using Shogi.Game.Board;
 using Shogi.Game.Economy;
-using Shogi.Game.LocalGame;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -91,7 +91,7 @@ public sealed class StageMode : TsumeMode
     public PaidResult AnswerShowByDiamonds()
     {
         if (!Balances.Covers(ItemType.Diamond, AnswerPrice)) return PaidResult.Short;
-        var reason = new Reason(2, Difficulty: (int)Played.Difficulty, Stage: Played.StageNumber);
+        var reason = new Reason((int)GameHistory.DiamondUseType.TsumeAnswer, Difficulty: (int)Played.Difficulty, Stage: Played.StageNumber);
         return Balances.Spend(ItemType.Diamond, AnswerPrice, reason, Game.Answer.Show) ? Unlock() : PaidResult.Busy;
     }
 
@@ -101,13 +101,11 @@ public sealed class StageMode : TsumeMode
         AdReward.Instance.RewardStart(() =>
         {
             Unlock();
-            TsumeReports.AnswerVideo();
+            GameHistory.InsertVideo(GameHistory.VideoType.TsumeAnswer, 0, 0);
             Game.Answer.Show();
         });
         return PaidResult.Done;
     }
-
-    public override void Step(double seconds) => Matta.GiveReward();
 
     public override void Ended(bool solved)
     {

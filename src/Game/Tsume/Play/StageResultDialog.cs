@@ -16,7 +16,7 @@ public sealed class StageResultDialog : KingDialog
     public StageResultDialog(StageMode mode, BoardView board) : base(mode.Game, board, 640, 490)
     {
         (_mode, ClosesOnBack) = (mode, false);
-        Sheet.Add(new Verdict(640, mode.Game.Solved == true));
+        Sheet.Add(new EndWord(640, mode.Game.Solved == true));
         Sheet.Add(new UiText(320, 194, StageScreen.TitleOf(mode.Played), 29, Tone.Text, TextAlign.Centre, Font.SerifBold, 576));
         _rate = Sheet.Add(new UiText(
             320, 232, new TextSource(() => Localization.GetText("tsume.rate", ClearRates.Text(mode.ClearRate, " %"))), 22, Tone.Soft, TextAlign.Centre, max: 576));

@@ -1,6 +1,5 @@
-using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.LocalGame;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

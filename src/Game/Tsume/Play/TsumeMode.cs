@@ -1,4 +1,6 @@
 using System.Collections;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -1,4 +1,3 @@
-using System.Collections;
 using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
@@ -113,7 +112,7 @@ public sealed class TumeshogiGameController : GameMoveController
     public override void MoveFinish(GameProgram.Te te)
     {
         // A mate ends the game in the turn loop, early or not. After the last move anything else is a failure.
-        if (!gameEnd && MovesLeft <= 0 && gameProgram.kyokumen.CountMoves(1 - gameProgram.gameSengo) > 0) GameEnd(new(EndReason.MoveLimit, PersonSide));
+        if (!gameEnd && MovesLeft <= 0 && gameProgram.kyokumen.CountMoves(1 - gameProgram.gameSengo) > 0) GameEnd(new(EndReason.Mate, PersonSide));
         base.MoveFinish(te);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.Board;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;

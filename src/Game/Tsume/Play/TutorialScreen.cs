@@ -1,7 +1,6 @@
 using Shogi.Game.Art;
-using Shogi.Game.Art.Board;
+using Shogi.Game.Board;
 using Shogi.Game.Ui;
-using SkiaSharp;
 
 namespace Shogi.Game.Tsume;
 

@@ -1,4 +1,5 @@
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tsume;
 

@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Art.Sprites;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -18,7 +19,7 @@ internal sealed class FavoritesTab : Node
         _rates = rates;
         _count = Add(new UiText(32, 226, TextSource.Empty, 23, Tone.Soft, max: 400));
         Add(new UiButton(524, 192, 180, 72, Localization.Label("tsume.favorites.how"), ButtonKind.Quiet, Icon.Help, 24) { Clicked = manager.OpenFavoritesHelp });
-        _list = Add(new UiScrollView(0, 272, App.CanvasWidth, 858));
+        _list = Add(new UiScrollView(0, 272, App.CanvasWidth, 858) { Margin = 12 });
         _empty = Add(new UiParagraph(64, 520, 592, Localization.Label("tsume.favorites.none"), tone: Tone.Soft, align: TextAlign.Centre));
     }
 
@@ -29,7 +30,7 @@ internal sealed class FavoritesTab : Node
         _empty.Active = stages.Count == 0;
         _list.Content.DestroyChildren();
         TsumeFavoritesNode[] rows = [.. stages.Select((stage, row) => _list.Content.Add(new TsumeFavoritesNode(32, 8 + Step * row, stage, _rates, () => Remove(stage))))];
-        _list.ContentLength = 8 + Step * rows.Length;
+        _list.Offset = Math.Min(_list.Offset, _list.Range);
         Run(_rates.Fetch(stages, () => Array.ForEach(rows, static row => row.Invalidate())));
     }
 

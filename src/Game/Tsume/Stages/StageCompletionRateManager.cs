@@ -1,5 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Ui;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tsume;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Art.Figures;
+using Shogi.Game.Art.Sprites;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -1,5 +1,6 @@
 using Shogi.Game.Store;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tsume;
 
@@ -28,15 +29,22 @@ public static class TsumeFavorites
     /// <summary>Merges what the server has; <paramref name="copy"/> is absent when it has nothing.</summary>
     public static void Initialize(TsumeFavoritesDto? copy)
     {
-        if (SaveData.IsChangeTsumeFavorites || (copy is null && FavoritesNum > 0)) Send(null, 0);
+        // A server that has nothing, or that the player comes back to from another, has missed the changes since.
+        bool behind = copy is null || SaveData.TsumeFavoritesServer != Url.Domain;
+        if (SaveData.IsChangeTsumeFavorites || (behind && FavoritesNum > 0)) Send(null, 0);
         else if (copy is not null) Take([copy.stage_1, copy.stage_3, copy.stage_5]);
     }
 
     private static void Take(string?[] lists)
     {
         List<TsumeShogiStage> stages = [.. Sets.All.SelectMany(set => Read(set, lists[(int)set]))];
-        if (stages.Count <= FavoritesNumLimit && stages.Count == lists.Sum(static list => Items(list).Length)) Save(stages);
-        else Log.Error("実践詰め将棋お気に入りデータが不正");
+        if (stages.Count > FavoritesNumLimit || stages.Count != lists.Sum(static list => Items(list).Length))
+        {
+            Log.Error("実践詰め将棋お気に入りデータが不正");
+            return;
+        }
+        Save(stages);
+        SaveData.TsumeFavoritesServer = Url.Domain;
     }
 
     private static string[] Items(string? list) => (list ?? "").Split('_', StringSplitOptions.RemoveEmptyEntries);
@@ -63,7 +71,7 @@ public static class TsumeFavorites
     private static void Send(TsumeShogiStage? changed, int type)
     {
         // Marked first: the game may be closed before the answer comes.
-        SaveData.IsChangeTsumeFavorites = true;
+        (SaveData.IsChangeTsumeFavorites, SaveData.TsumeFavoritesServer) = (true, Url.Domain);
         sending = SendAfter(sending, ++Changes, All, changed, type);
     }
 
