@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Shell;
 using Shogi.Game.Tsume;
@@ -13,6 +14,7 @@ public static class Features
     private static Feature[] All =>
     [
         new ShellFeature(),
+        new BackendFeature(),
         new LocalGameFeature(),
         new TsumeFeature(),
     ];

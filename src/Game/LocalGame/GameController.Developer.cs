@@ -33,6 +33,6 @@ public sealed partial class GameController
     {
         var game = Describe(-1, -1);
         game.Kifu.result = -1;
-        LocalGameHooks.InsertKifu(game);
+        GameReports.SendKifu(game with { Checkmate = "", DeepestMate = 0 });
     }
 }

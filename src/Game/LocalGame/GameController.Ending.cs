@@ -97,11 +97,11 @@ public sealed partial class GameController
         {
             Finished = game;
             kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg));
-            LocalGameHooks.InsertKifu(game);
+            GameReports.SendKifu(game);
         }
         Count();
         GamePauseDelete();
-        LocalGameHooks.InsertGameNormal(game);
+        GameReports.ResultDataSend(game);
         AskForRating(gameEndWinEffect);
         if (gameEndWinEffect && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
         CountResult(outcome);

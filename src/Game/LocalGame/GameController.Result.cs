@@ -1,8 +1,8 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
-using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -37,7 +37,7 @@ public sealed partial class GameController
 
     public static void TsumeNavigateButton()
     {
-        TsumeReports.Entered(TsumeNavigationType.NormalBattle);
+        GameHistory.InsertTsumeNavigationHistory(GameHistory.TsumeNavigationType.NormalBattle);
         Kyokumen.SetTeaiStatus(false, 0);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }

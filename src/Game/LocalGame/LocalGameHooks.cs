@@ -17,12 +17,6 @@ public static class LocalGameHooks
     /// <summary>Shows the panel that shares a game.</summary>
     public static Action<FinishedGame>? Share { get; set; }
 
-    /// <summary>Reports a game's moves. Not called for a game without any.</summary>
-    public static Action<FinishedGame> InsertKifu { get; set; } = static _ => { };
-
-    /// <summary>Reports how a game ended.</summary>
-    public static Action<FinishedGame> InsertGameNormal { get; set; } = static _ => { };
-
     /// <summary>Where the game can be rated; without an address nobody is asked.</summary>
     public static Uri? StorePage { get; set; }
 

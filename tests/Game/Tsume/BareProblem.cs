@@ -1,3 +1,5 @@
+using Shogi.Game.Board;
+using Shogi.Game.Backend;
 using Shogi.Game.Tsume;
 using Shogi.Rules;
 using Shogi.Stage;

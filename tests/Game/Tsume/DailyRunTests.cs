@@ -27,7 +27,7 @@ public class DailyRunTests : GameTest
     {
         DateTimeConverter.Machine = static () => new DateTime(2024, 3, 7, 23, 50, 0);
         using var game = Start(KnownPlayer());
-        DailyMissionManager.dailyMissionDtos = [new() { mission_type = DailyMissionDto.MissionType.PlayDailyTsume, mission_need = 9 }];
+        DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayDailyTsume, 9, 0, 1)];
         int sakin = SaveData.Sakin;
         game.Tap("tsume.daily");
         game.Wait(.3);

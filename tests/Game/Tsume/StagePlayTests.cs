@@ -27,7 +27,7 @@ public class StagePlayTests : GameTest
             SaveData.SetStageClear(1, 8);
             StageSelectManager.CurrentTabIndex = 1;
             DailyMissionManager.dailyMissionDtos =
-                [.. new[] { 4, 5, 6 }.Select(static type => new DailyMissionDto { mission_type = (DailyMissionDto.MissionType)type, mission_need = 9 })];
+                [.. new[] { 4, 5, 6 }.Select(static type => new DailyMissionDto(type, 0, (DailyMissionDto.MissionType)type, 9, 0, 1))];
         });
         game.NextBoard(() => game.Press(Key.Enter));
         game.Fail();

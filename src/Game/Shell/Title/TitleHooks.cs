@@ -11,9 +11,6 @@ public static class TitleHooks
     /// <summary>The title is being entered: features leave whatever a game or a problem has left behind.</summary>
     public static Action? Entering { get; set; }
 
-    /// <summary>Looks for new master data, at most every 20 s.</summary>
-    public static Action? LoadMasterData { get; set; }
-
     /// <summary>Closes the room of an online game that was left and, when one is saved, goes back into it.</summary>
     public static Func<Task>? SettleRoom { get; set; }
 

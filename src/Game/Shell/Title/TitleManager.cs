@@ -1,10 +1,12 @@
 using System.Collections;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
+using TsumeNavigationType = Shogi.Game.Backend.GameHistory.TsumeNavigationType;
 
 namespace Shogi.Game.Shell;
 
@@ -74,7 +76,7 @@ public sealed class TitleManager : Component
     {
         if (yes)
         {
-            TsumeReports.Entered(tsumeNavigationType);
+            GameHistory.InsertTsumeNavigationHistory(tsumeNavigationType);
             TutorialMode.Start();
             return;
         }
@@ -85,7 +87,7 @@ public sealed class TitleManager : Component
     public static void StageSelect(TsumeNavigationType from)
     {
         FirstAction(3);
-        TsumeReports.Entered(from);
+        GameHistory.InsertTsumeNavigationHistory(from);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
@@ -133,8 +135,9 @@ public sealed class TitleManager : Component
         if (LoginTimer.TitleLoadMasterCoolTime <= 0)
         {
             LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
-            Tell(TitleHooks.LoadMasterData);
+            MasterDataController.Load();
         }
+        GeneralController.GeneralGet();
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1 && Scene.Exists(Scene.Help);
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;

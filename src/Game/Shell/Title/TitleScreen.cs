@@ -5,6 +5,7 @@ using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
+using TsumeNavigationType = Shogi.Game.Backend.GameHistory.TsumeNavigationType;
 
 namespace Shogi.Game.Shell;
 

@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Art.Sprites;
 using Shogi.Game.Economy;
 using Shogi.Game.Missions;
@@ -47,7 +48,7 @@ public sealed class DailyRun
         new DailyStamp(Difficulty, (float)DailyTimer).Save(today);
         SaveData.DailyTsumeClearCount++;
         DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayDailyTsume, 1);
-        Balances.Grant(ItemType.Sakin, Reward, new Reason(3));
+        Balances.Grant(ItemType.Sakin, Reward, new Reason((int)GameHistory.SakinGetType.Calendar));
         TsumeReports.DailyEnd(this, finished: true);
         return true;
     }

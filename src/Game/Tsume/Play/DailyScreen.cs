@@ -2,6 +2,7 @@ using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Board;
 using Shogi.Game.Ui;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tsume;

@@ -1,4 +1,5 @@
 using Shogi.Game.Art.Board;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
 using Shogi.Game.Missions;
@@ -91,7 +92,7 @@ public sealed class StageMode : TsumeMode
     public PaidResult AnswerShowByDiamonds()
     {
         if (!Balances.Covers(ItemType.Diamond, AnswerPrice)) return PaidResult.Short;
-        var reason = new Reason((int)GameHistory.DiamondUseType.TsumeAnswer, Difficulty: (int)Played.Difficulty, Stage: Played.StageNumber);
+        var reason = new Reason((int)GameHistory.DiamondUseType.TsumiAnswer, Difficulty: (int)Played.Difficulty, Stage: Played.StageNumber);
         return Balances.Spend(ItemType.Diamond, AnswerPrice, reason, Game.Answer.Show) ? Unlock() : PaidResult.Busy;
     }
 
@@ -101,7 +102,7 @@ public sealed class StageMode : TsumeMode
         AdReward.Instance.RewardStart(() =>
         {
             Unlock();
-            GameHistory.InsertVideo(GameHistory.VideoType.TsumeAnswer, 0, 0);
+            GameHistory.InsertVideo(GameHistory.VideoType.TsumeAnswer);
             Game.Answer.Show();
         });
         return PaidResult.Done;
