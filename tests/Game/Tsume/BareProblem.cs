@@ -52,7 +52,7 @@ internal sealed class BareProblem : TsumeMode, IDisposable
         Until(() => Game.gameEnd || Game.WaitsForPerson);
     }
 
-    public void Play(string move) => Play(Game.lastTeBuf.ToArray().Single(te => SfenUtil.TeSfen(Game.gameProgram.kyokumen, te, 0) == move));
+    public void Play(string move) => Play(Game.lastTeBuf.ToArray().Single(te => te.PrintData() == move));
 
     public void Until(Func<bool> condition)
     {

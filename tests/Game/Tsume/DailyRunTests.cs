@@ -60,7 +60,7 @@ public class DailyRunTests : GameTest
         game.Tap("tsume.daily");
         game.Wait(.3);
         var start = game.Find<UiButton>("daily.start");
-        Assert.Matches(@"^0\d:\d\d$", start.Text.ToString());
+        Assert.Matches(@"^次まで 0\d:\d\d$", start.Text.ToString());
         Assert.False(start.Enabled);
         Assert.EndsWith("@1,1", SaveData.DailyTsumeActionsData, StringComparison.Ordinal);
         LoginTimer.Advance(600);

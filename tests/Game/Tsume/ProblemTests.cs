@@ -20,10 +20,10 @@ public class ProblemTests : GameTest
     public void EveryProblemIsSolvedByItsAnswer() => PlaySets(every: 1, wrongEvery: 10);
 
     [Theory]
-    [InlineData(HeadGold, 1, "G*5b", true)]
-    [InlineData(HeadGold, 1, "S*5b", false)]
-    [InlineData(HeadGold, 3, "G*5b", true)] // sooner than asked
-    [InlineData("4k4/9/9/9/9/9/9/9/9 b G", 5, "G*5b", false)] // no check is left
+    [InlineData(HeadGold, 1, "0052KI", true)]
+    [InlineData(HeadGold, 1, "0052GI", false)]
+    [InlineData(HeadGold, 3, "0052KI", true)] // sooner than asked
+    [InlineData("4k4/9/9/9/9/9/9/9/9 b G", 5, "0052KI", false)] // no check is left
     public void TheEndIsJudgedOnce(string sfen, int moves, string move, bool solved)
     {
         using var stage = Empty();
@@ -38,7 +38,7 @@ public class ProblemTests : GameTest
         using var stage = Empty();
         using var problem = new BareProblem("4k4/9/3SP4/4S4/9/9/9/9/9 b -", 3);
         var game = problem.Game;
-        Assert.Equal(["5c5b", "5c5b+", "6c5b", "6c5b+", "6c6b", "6c6b+"], game.lastTeBuf.ToArray().Select(te => SfenUtil.TeSfen(game.gameProgram.kyokumen, te, 0)).Order());
+        Assert.Equal(["5352", "5352+", "6352", "6352+", "6362", "6362+"], game.lastTeBuf.ToArray().Select(te => SfenUtil.TeSfen(game.gameProgram.kyokumen, te, 0)).Order());
         game.SelectNode(game.panelNodeArray[6][5]);
         Assert.Empty(game.goAbleEffectPanels);
 
@@ -59,7 +59,7 @@ public class ProblemTests : GameTest
         using var problem = new BareProblem("9/9/9/9/9/9/1p7/9/1K7 w g2P", 1, start: 0);
         Assert.Equal("7k1/9/7P1/9/9/9/9/9/9 b G2p", string.Join(' ', SfenUtil.Kyokumen2Sfen(problem.Game.gameProgram.kyokumen, 0).Split(' ').Take(3)));
         Assert.Equal((0, 1), (problem.Game.log.Count, problem.Game.nowTumeTurn));
-        problem.Play("G*2b");
+        problem.Play("0022KI");
         Assert.Equal([true], problem.Ends);
     }
 

@@ -19,7 +19,7 @@ internal static class Solving
     {
         var game = GameTest.Start(profile ?? GameTest.KnownPlayer());
         game.WaitForScene(Scene.Title);
-        SaveData.StageSelectTutorial = 1;
+        (SaveData.StageSelectTutorial, SaveData.IsFirstFavoritesHelp) = (1, false);
         prepare?.Invoke();
         game.Tap("title.tsume");
         game.WaitForScene(Scene.StageSelect);

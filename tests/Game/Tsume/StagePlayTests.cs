@@ -190,7 +190,10 @@ public class StagePlayTests : GameTest
         game.WaitForScene(Scene.StageSelect);
         Assert.Equal((0, 0, 0), (SaveData.TsumeClearCount, SaveData.DailyTsumeBattleCount, SaveData.BeginnerInduction));
         Assert.Empty(Server.History("InsertGameStage"));
+        Assert.EndsWith("@2,1", SaveData.FavoritesHelpActionsData, StringComparison.Ordinal);
 
+        game.Tap("common.close");
+        game.Wait(.6);
         game.Press(Key.Escape);
         game.WaitForScene(Scene.Title);
         game.Tap("title.tsume");

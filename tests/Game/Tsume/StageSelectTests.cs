@@ -154,6 +154,7 @@ public class StageSelectTests : GameTest
         game.Wait(.3);
         Assert.Equal(["1", "-", "2", "2024/03/07"], game.Texts().Where(static text => text is "1" or "2" or "3" or "-" or ['2', '0', ..]));
         game.Tap("tsume.history.delete");
+        game.Wait(.6);
         game.Tap("tsume.history");
         game.Wait(.8);
         Assert.True(game.Shows("保存数 0 / 10"));
@@ -167,7 +168,7 @@ public class StageSelectTests : GameTest
     [InlineData(1, true)]
     public void TheHelpOnFavouritesComesByItselfAtTheFirstVisitOnly(int forced, bool shown)
     {
-        var game = Solving.AtStages(() => ServerSave.ForcedDisplayFavoritesHelp = forced);
+        var game = Solving.AtStages(() => (ServerSave.ForcedDisplayFavoritesHelp, SaveData.IsFirstFavoritesHelp) = (forced, true));
         Assert.Equal(shown, game.Shows("tsume.favorites.help"));
         ServerSave.ForcedDisplayFavoritesHelp = 1;
         Visit(game);

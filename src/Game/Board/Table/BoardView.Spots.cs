@@ -13,16 +13,19 @@ public partial class BoardView
         get
         {
             foreach (var square in Squares())
-                yield return new($"{10 - square.suji}{(char)('a' + 9 - square.dan)}", PlaceOf(square), square.HasPiece ? Letter((int)square.komaInf) : "empty");
+                yield return new(NameOf(square), PlaceOf(square), square.HasPiece ? Letter((int)square.komaInf) : "empty");
             for (int side = 0; side < 2; side++)
                 for (int kind = 1; kind <= 7; kind++)
                 {
                     var slot = _game.handPanels[side][kind];
-                    yield return new($"hand.{Letter(kind + 16 * side)}", PlaceOf(slot), slot.Count.ToString(CultureInfo.InvariantCulture));
+                    yield return new(NameOf(slot), PlaceOf(slot), slot.Count.ToString(CultureInfo.InvariantCulture));
                 }
             if (_game.HintTe is { } hint) yield return new("HintedSquare", PlaceOf(_game.Panel(hint._to)));
         }
     }
+
+    internal static string NameOf(PanelNode panel) =>
+        panel.isHand ? $"hand.{Letter((int)panel.komaInf + 16 * panel.handPlayerIndex)}" : $"{10 - panel.suji}{(char)('a' + 9 - panel.dan)}";
 
     private static string Letter(int koma)
     {

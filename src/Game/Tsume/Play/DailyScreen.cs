@@ -2,7 +2,6 @@ using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Board;
 using Shogi.Game.Ui;
-using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tsume;
@@ -36,7 +35,7 @@ public sealed class DailyScreen : ProblemScreen
 
     /// <summary>The problems are drawn by lot, so a check in the window has to be told the right move.</summary>
     protected override string Shows => Game.WaitsForPerson && Game.FindCheckmate(Game.MovesLeft).Result.Moves is [var first, ..]
-        ? SfenUtil.TeSfen(Game.gameProgram.kyokumen, first, Game.PersonSide)
+        ? $"{BoardView.NameOf(Game.Origin(first))},{BoardView.NameOf(Game.Panel(first._to))},{(first.promote ? "yes" : "no")}"
         : "busy";
 
     private void Follow()

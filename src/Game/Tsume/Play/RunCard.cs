@@ -20,6 +20,8 @@ internal sealed class RunCard : UiCard
         _time = Add(new UiText(676, 42, TextSource.Empty, 34, Tone.Accent, TextAlign.Right, Font.SansBold));
     }
 
+    protected override string Shows => (_turn + 1).ToString(CultureInfo.InvariantCulture);
+
     public void Follow()
     {
         _time.Text = DailyStamp.Minutes(_mode.Run.DailyTimer);

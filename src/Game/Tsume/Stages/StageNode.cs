@@ -23,6 +23,8 @@ public sealed class StageNode : Button
 
     protected override int Look => Ground.IsDark ? 1 : 0;
 
+    protected override string Shows => _look.ToString();
+
     public void SetInfo(TsumeShogiStage stage)
     {
         Shown = stage;
