@@ -1,5 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -17,6 +18,7 @@ public static class Features
         new BackendFeature(),
         new LocalGameFeature(),
         new TsumeFeature(),
+        new RecordsFeature(),
     ];
 
     public static SceneRegistry Scenes()

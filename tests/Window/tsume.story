@@ -41,11 +41,11 @@ click common.close
 click stage.1
 move hand.S 4b
 click tsume.next
-see "ステージ 2"
+see "stage 2"
 move hand.S 3b
 see tsume.next
 key Return
-see "ステージ 3"
+see "stage 3"
 move hand.G 1b
 click tsume.result.favorite
 picture solved

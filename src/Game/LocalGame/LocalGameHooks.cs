@@ -1,5 +1,3 @@
-using Shogi.Rules;
-
 namespace Shogi.Game.LocalGame;
 
 /// <summary>
@@ -8,12 +6,6 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public static class LocalGameHooks
 {
-    /// <summary>Opens the review of a game.</summary>
-    public static Action<KifuData>? Review { get; set; }
-
-    /// <summary>The longest game that the review takes.</summary>
-    public static int kansouMaxTurn { get; set; } = int.MaxValue;
-
     /// <summary>Shows the panel that shares a game.</summary>
     public static Action<FinishedGame>? Share { get; set; }
 

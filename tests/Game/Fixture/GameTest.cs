@@ -11,7 +11,7 @@ namespace Shogi.Game.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
-    private static readonly Statics Fresh = new(typeof(Features).Assembly);
+    private static readonly Statics Fresh = Remember();
 
     private readonly List<string> _errors = [];
     private readonly List<string> _announced = [];
@@ -99,6 +99,13 @@ public abstract class GameTest : IDisposable
 
     /// <summary>Errors with these words are part of the check: of each at least one must come.</summary>
     protected void ExpectErrors(params ReadOnlySpan<string> parts) => _announced.AddRange(parts);
+
+    private static Statics Remember()
+    {
+        // The engine's bridge is made once, and is the same object in every check.
+        MLayer.Instance.SS_DeleteEngine();
+        return new Statics(typeof(Features).Assembly);
+    }
 
     private void Hear(LogLevel level, string text)
     {

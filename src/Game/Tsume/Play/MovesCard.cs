@@ -19,7 +19,7 @@ internal sealed class MovesCard(TumeshogiGameController game) : UiCard(8, 100, 7
         int moves = game.Data.te_num;
         // At the end the last move that was played stands for the turn.
         int now = Math.Clamp(_shown.Solved is null ? _shown.Turn : _shown.Turn - 1, 1, moves);
-        canvas.Write(Localization.GetText("1307", moves), 28, 57, 44, Palette.Ink, font: Font.SerifBold, max: 144);
+        canvas.Write(Localization.GetText("1307", moves), 28, 57, 44, Palette.Ink, font: Font.SerifBold, max: 136);
         canvas.Line(180, 26, 180, 90, Palette.Line, 1.5f);
         for (int move = 1; move <= moves; move++)
         {
