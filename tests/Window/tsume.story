@@ -51,16 +51,14 @@ click tsume.result.favorite
 picture solved
 click tsume.stages
 
-click Option.1
+click 1307 3
 click stage.1
 move hand.G 2a
 click board.matta
 click matta.diamond
 is hand.G 1
 move hand.S 1b
-is BoardView still
-click hand.G
-click 2c
+move hand.G 2b
 see tsume.again
 picture failed
 key Return
@@ -72,7 +70,7 @@ picture answer
 click Icon.Back
 
 click daily.start
-click 1462 1
+click "Mate in 1@tsume.daily.choose"
 for problem in {1..10}; do
     is RunCard "$problem"
     solve_daily
@@ -94,7 +92,7 @@ see 1304 1 10
 click common.close
 click tsume.favorites
 see favorite.0,3
-click Option.1
+click 1307 3
 click stage.1
 click tsume.answer
 see HintedSquare

@@ -17,7 +17,8 @@ public sealed class StageSelectScreen : Node
         Add(new UiGround());
         Add(new UiHeader(Localization.Label("title.tsume"), Icon.Calendar) { Back = TitleReturner.Title, Action = daily.CalenderOpenButton });
         var tabs = Add(new UiTabs(
-            32, 108, 656, 72, [.. Sets.All.Select(Sets.Title), Localization.Label("tsume.favorites")], StageSelectManager.CurrentTabIndex) { Name = "tsume.tabs" });
+            32, 108, 656, 72, [.. Sets.All.Select(Sets.Title), Localization.Label("tsume.favorites")], StageSelectManager.CurrentTabIndex)
+        { Name = "tsume.tabs" });
         tabs.Changed = () => manager.ChangeTab(tabs.Selected);
 
         var card = Add(new DailyCard(32, 194, daily));
