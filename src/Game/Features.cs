@@ -1,5 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Tsume;
@@ -19,6 +20,7 @@ public static class Features
         new LocalGameFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
+        new OpeningsFeature(),
     ];
 
     public static SceneRegistry Scenes()

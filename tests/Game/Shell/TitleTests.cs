@@ -1,6 +1,7 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Shell;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Tests.Shell;
 
@@ -30,7 +31,7 @@ public class TitleTests : GameTest
         using var game = Start(profile);
         game.Wait(.5);
         var open = game.App.Scenes.Root!.Tree().OfType<UiDialog>().SingleOrDefault(static dialog => dialog.IsOpen);
-        Assert.Equal(dialog.Length > 0 ? Localization.GetText(dialog) : null, open?.TitleText?.Text.ToString());
+        Assert.Equal(dialog.Length > 0 ? Localization.GetText(dialog) : null, (open?.TitleText ?? (open as MaintenanceSheet)?.Heading)?.Text.ToString());
         Assert.Equal(dialog.Length > 0 ? 0 : 1, searches);
         game.App.Scenes.Load("Title");
         game.Wait(.5);

@@ -39,9 +39,6 @@ public static class TitleHooks
     /// <summary>Texts of the badges on the tiles by the name of the scene they lead to, "" for none.</summary>
     public static Dictionary<string, Func<string>> Badges { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Runs before a tile leads to its scene and may keep the player here by answering false.</summary>
-    public static Dictionary<string, Func<bool>> Gates { get; } = new(StringComparer.Ordinal);
-
     /// <summary>Searches an opponent. Without it there is no online play.</summary>
     public static Action? FindInternetMatch { get; set; }
 

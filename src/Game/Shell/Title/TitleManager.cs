@@ -91,7 +91,10 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
-    public static void KifuPlay() => Open(Scene.KifuplaySetUp, 5);
+    public static void KifuPlay()
+    {
+        if (MaintenanceChecker.CanOpen(MaintenanceChecker.CheckType.Kifu)) Open(Scene.KifuplaySetUp, 5);
+    }
 
     public static void Record() => Open(Scene.Record);
 
@@ -221,7 +224,6 @@ public sealed class TitleManager : Component
 
     private static void Open(string scene, int firstAction = 0)
     {
-        if (TitleHooks.Gates.TryGetValue(scene, out var gate) && !gate()) return;
         if (firstAction > 0) FirstAction(firstAction);
         SceneChanger.SceneChangeStart(scene);
     }

@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
@@ -142,7 +143,7 @@ internal sealed class TitleScreen : Node
         var entry = new OnlineEntry
         {
             onlinePenaltyDialog = Notice("title.penalty"),
-            maintenanceDialog = Notice("title.maintenance"),
+            maintenanceDialog = Add(new MaintenanceManager()),
             updateDialog = Notice("title.update"),
             registerNameDialog = Add(new NameDialog()),
         };
@@ -150,6 +151,7 @@ internal sealed class TitleScreen : Node
         _title.OnlineEntry = entry;
         _title.basicSettingManager = new BasicSettingManager();
         Add(new BasicSettingDialog(_title.basicSettingManager));
+        FullMaintenanceDialog.AddTo(this);
     }
 
     private MessageDialog Notice(string key) =>
