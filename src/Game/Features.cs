@@ -3,6 +3,7 @@ using Shogi.Game.LocalGame;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -17,6 +18,7 @@ public static class Features
         new ShellFeature(),
         new BackendFeature(),
         new LocalGameFeature(),
+        new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
     ];
@@ -32,6 +34,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        DailyTsumeManager.Started += static () => TitleManager.FirstAction(5);
         app.Persistent.Attach<MainManager>();
     }
 }

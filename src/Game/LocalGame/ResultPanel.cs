@@ -46,7 +46,7 @@ internal sealed class ResultPanel : ResultDialog
         if (_game.kifuLocalUserData is not null) yield return SaveWay();
         if (LocalGameHooks.Share is { } share && _game.Finished is { } finished) yield return Way("play.share", Icon.Share, () => share(finished));
         yield return Way("play.setup", Icon.Settings, GameController.SettingButton);
-        if (Scene.Exists(Scene.StageSelect)) yield return Way("title.tsume", Icon.Book, GameController.TsumeNavigateButton);
+        yield return Way("title.tsume", Icon.Book, GameController.TsumeNavigateButton);
         yield return Way("common.title", Icon.Home, TitleReturner.Title);
     }
 

@@ -3,6 +3,7 @@ using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -61,7 +62,7 @@ public sealed class TitleManager : Component
     /// <summary>To the mating problems. The first time a tutorial is offered.</summary>
     public void StageSelectTutorial(TsumeNavigationType from)
     {
-        if (SaveData.StageSelectTutorial != 0 || TitleHooks.TutorialTumeshogi is null || tutorialDialog is null)
+        if (SaveData.StageSelectTutorial != 0 || tutorialDialog is null)
         {
             StageSelect(from);
             return;
@@ -77,7 +78,7 @@ public sealed class TitleManager : Component
         if (yes)
         {
             GameHistory.InsertTsumeNavigationHistory(tsumeNavigationType);
-            TitleHooks.TutorialTumeshogi?.Invoke();
+            TutorialMode.Start();
             return;
         }
         SaveData.IsFirstFavoritesHelp = false;
@@ -190,10 +191,13 @@ public sealed class TitleManager : Component
             TitleState.OnlineForceStart = false;
             OnlineGameStartButton();
         }
+        Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
         Tell(KifuPlaySetUpManager.SendActivities);
+        TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
+        if (TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
     }
 
     private static IEnumerator AfterGetMstGeneral()
@@ -227,5 +231,5 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(scene);
     }
 
-    private static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
+    internal static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
 }
