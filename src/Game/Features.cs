@@ -1,7 +1,9 @@
 using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -16,7 +18,9 @@ public static class Features
         new ShellFeature(),
         new BackendFeature(),
         new LocalGameFeature(),
+        new TsumeFeature(),
         new RecordsFeature(),
+        new OpeningsFeature(),
     ];
 
     public static SceneRegistry Scenes()
@@ -30,6 +34,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        DailyTsumeManager.Started += static () => TitleManager.FirstAction(5);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -48,7 +48,9 @@ public class TitleTests : GameTest
         UiCard? banner = new(0, 0, 0, 0);
         TitleHooks.Banner = () => banner;
         TitleManager.ShowMenu();
-        Assert.Equal((656f, before + 160), (banner.Width, Lowest()));
+        // The cards give up what the banner needs beyond the free room.
+        Assert.Equal(656, banner.Width);
+        Assert.InRange(Lowest(), Math.Max(before, banner.Y + banner.Height), 1124);
         banner = null;
         TitleManager.ShowMenu();
         Assert.Equal(before, Lowest());

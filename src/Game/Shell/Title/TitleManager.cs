@@ -1,7 +1,9 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Records;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -60,7 +62,7 @@ public sealed class TitleManager : Component
     /// <summary>To the mating problems. The first time a tutorial is offered.</summary>
     public void StageSelectTutorial(TsumeNavigationType from)
     {
-        if (SaveData.StageSelectTutorial != 0 || TitleHooks.TutorialTumeshogi is null || tutorialDialog is null)
+        if (SaveData.StageSelectTutorial != 0 || tutorialDialog is null)
         {
             StageSelect(from);
             return;
@@ -76,7 +78,7 @@ public sealed class TitleManager : Component
         if (yes)
         {
             GameHistory.InsertTsumeNavigationHistory(tsumeNavigationType);
-            TitleHooks.TutorialTumeshogi?.Invoke();
+            TutorialMode.Start();
             return;
         }
         SaveData.IsFirstFavoritesHelp = false;
@@ -189,9 +191,13 @@ public sealed class TitleManager : Component
             TitleState.OnlineForceStart = false;
             OnlineGameStartButton();
         }
+        Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        Tell(KifuPlaySetUpManager.SendActivities);
+        TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
+        if (TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
     }
 
     private static IEnumerator AfterGetMstGeneral()
@@ -199,6 +205,7 @@ public sealed class TitleManager : Component
         yield return Wait.Until(static () => GeneralController.IsLoadEnd);
         BasicSettingManager.SetMoveDisplay();
         Tell(TitleHooks.SettingsKnown);
+        Tell(KansouUse.Send);
         Tell(TitleHooks.SendFirstDayActivities);
     }
 
@@ -224,5 +231,5 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(scene);
     }
 
-    private static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
+    internal static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
 }
