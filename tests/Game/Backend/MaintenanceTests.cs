@@ -113,6 +113,7 @@ public sealed class MaintenanceTests : GameTest
         Assert.Single(game.App.Scenes.Root!.Tree().OfType<SignInErrorDialog>());
         Assert.Equal((true, false), (game.Shows("Error Code : 7"), game.Shows("Error Code : 2")));
         Assert.Equal(["15 0 cancelled", "15 0 cancelled", "2 -1 ", "7 -1 "], Server.History("InsertErrorCode", "code", "int1", "string1").Order(StringComparer.Ordinal));
+        game.Press(Key.Tab);
         game.Press(Key.Enter);
         game.WaitForScene(Scene.Title);
     }
