@@ -5,12 +5,12 @@ namespace Shogi.Rules;
 /// <summary>A game as it is written into a file for other programs, by <see cref="KifText"/> or <see cref="CsaText"/>.</summary>
 public sealed class ExportedGame
 {
-    private const int Draw = 2, EndedOnTime = 3;
+    private const int Won = 0, Draw = 2;
+    private const int Resigned = 1, Repeated = 2, EndedOnTime = 3;
 
     /// <param name="record">Its moves count up to the first that is not legal.</param>
     /// <param name="names">Of side 0 and side 1.</param>
-    /// <param name="loser">The side that lost, where it may have done so out of turn; none in games that only the side to move can give up.</param>
-    public ExportedGame(KifuData record, (string First, string Second) names, DateTime end, int? loser = null)
+    public ExportedGame(KifuData record, (string First, string Second) names, DateTime end)
     {
         Record = record;
         Teai = record.teai is >= 0 and <= Kyokumen.TeaiNameMaxCount ? record.teai : 0;
@@ -31,12 +31,14 @@ public sealed class ExportedGame
         }
         Moves = moves;
         var toMove = moves.Count & 1;
+        var loser = record.order == 0 == (record.result == Won) ? 1 : 0;
         Ending = repetition is { } repeater ? repeater < 0 ? GameEnding.Repetition : GameEnding.Forfeit
-            : record.result == Draw ? record.unique == 2 ? GameEnding.Repetition : GameEnding.MoveLimit
+            : record.result == Draw ? record.unique == Repeated ? GameEnding.Repetition : GameEnding.MoveLimit
             : game.kyokumen.CountMoves(toMove) == 0 ? GameEnding.Mate
-            : loser == 1 - toMove ? GameEnding.Forfeit
             : record.unique == EndedOnTime ? GameEnding.TimeUp
-            : GameEnding.Resignation;
+            // A resignation says that the side to move has lost, which is not so when the other one has left an online game.
+            : record.unique == Resigned || loser == toMove ? GameEnding.Resignation
+            : GameEnding.Forfeit;
     }
 
     public KifuData Record { get; }

@@ -3,7 +3,7 @@ namespace Shogi.Rules;
 /// <summary>The record text of a game: six characters a move, side 0 first, with nothing in between.</summary>
 public static class KifuUtility
 {
-    private const int MoveLength = 6;
+    public const int MoveLength = 6;
 
     public static string KifuToString(IEnumerable<GameProgram.Te> te) => string.Concat(te.Select(move => move.PrintData()));
 

@@ -7,9 +7,9 @@ public class ExportTests
     private const string Mated =
         "3948GI8232HI7776FU3242HI5968OU3334FU8822UM6364FU2221UM9192KY0033KA5152OU2111UM4344FU3342UM5242OU1144UM4252OU0055KY0084KA5553NY5251OU0063KE";
 
-    private static ExportedGame Game(string moves, int teai = 0, int result = 0, int unique = 1, int? loser = null) => new(
+    private static ExportedGame Game(string moves, int teai = 0, int result = 0, int unique = 1) => new(
         new KifuData(1, KifuUtility.StringToKifu(moves), 3, result, 1, 224, moves.Length / 6, 1, unique, 0, "a;b\r\n%TORYO", "2024/05/01 21:03:44", "", teai),
-        ("CPU Level3", "あお\nい"), new DateTime(2024, 5, 1, 21, 3, 44), loser);
+        ("CPU Level3", "あお\nい"), new DateTime(2024, 5, 1, 21, 3, 44));
 
     [Fact]
     public void AnEvenGameAsKif() => Assert.Equal(
@@ -84,15 +84,15 @@ public class ExportTests
     public void APiecePromotesOnce() => Assert.Contains("   5 １一馬(22)", KifText.Write(Game("7776FU3334FU8822UM4132KI2211UM")));
 
     [Theory]
-    [InlineData(Bishops, 1, 3, null, "切れ負け", "%TIME_UP")]
-    [InlineData(Bishops, 2, 0, null, "持将棋", "%JISHOGI")]
-    [InlineData(Bishops, 0, -1, 1, "投了", "%TORYO")]
-    [InlineData(Bishops, 1, -1, 0, "反則勝ち", "%+ILLEGAL_ACTION")]
-    [InlineData(Kings + Kings + Kings + Kings, 2, -1, null, "千日手", "%SENNICHITE")]
-    [InlineData(Mated, 0, -1, null, "詰み", "%TSUMI")]
-    public void TheRealEndingIsNamed(string moves, int result, int unique, int? loser, string kif, string csa)
+    [InlineData(Bishops, 1, 3, "切れ負け", "%TIME_UP")]
+    [InlineData(Bishops, 2, 0, "持将棋", "%JISHOGI")]
+    [InlineData(Bishops, 1, -1, "投了", "%TORYO")]
+    [InlineData(Bishops, 0, -1, "反則勝ち", "%+ILLEGAL_ACTION")]
+    [InlineData(Kings + Kings + Kings + Kings, 2, -1, "千日手", "%SENNICHITE")]
+    [InlineData(Mated, 0, -1, "詰み", "%TSUMI")]
+    public void TheRealEndingIsNamed(string moves, int result, int unique, string kif, string csa)
     {
-        var game = Game(moves, 0, result, unique, loser);
+        var game = Game(moves, 0, result, unique);
         Assert.Equal(moves.Length / 6, game.Moves.Count);
         Assert.EndsWith($" {kif} (00:00/00:00:00)", KifText.Write(game));
         Assert.EndsWith($"\r\n{csa}\r\n", CsaText.Write(game));

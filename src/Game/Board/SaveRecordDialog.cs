@@ -8,7 +8,7 @@ namespace Shogi.Game.Board;
 /// <summary>Asks for the title under which a finished game is kept in a record slot.</summary>
 public sealed class SaveRecordDialog : UiDialog
 {
-    private const int LongestTitle = 30;
+    public const int LongestTitle = 30;
 
     private readonly GameMoveController _game;
     private readonly UiTextField _title;

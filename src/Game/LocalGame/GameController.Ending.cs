@@ -98,7 +98,9 @@ public sealed partial class GameController
         if (log.Count > 0)
         {
             Finished = game;
-            if (LocalGameHooks.KifuSave is { } save) kifuLocalUserData = title => save(game, title);
+            // Between two persons one of them always wins; the slot tells whether it was the user.
+            var kept = KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg) with { result = result < 0 ? 2 : result == PersonSide ? 1 : 0 };
+            kifuLocalUserData = KifuLocalUserDataManager.Saver(kept);
             LocalGameHooks.InsertKifu(game);
         }
         Count();

@@ -8,9 +8,6 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public static class LocalGameHooks
 {
-    /// <summary>Keeps a game in a record slot under a title; false when all are taken.</summary>
-    public static Func<FinishedGame, string, bool>? KifuSave { get; set; }
-
     /// <summary>Opens the review of a game.</summary>
     public static Action<KifuData>? Review { get; set; }
 

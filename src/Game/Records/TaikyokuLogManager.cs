@@ -15,7 +15,15 @@ public static class TaikyokuLogManager
 
     /// <summary>Reads such a text. Earlier versions could write a king by the other name of its number.</summary>
     /// <exception cref="FormatException">The text ends within a move or names no square.</exception>
-    public static List<GameProgram.Te> StringToKifu(string data) => KifuUtility.StringToKifu(data.Replace("PROMOTED", "OU", StringComparison.Ordinal));
+    public static List<GameProgram.Te> StringToKifu(string data) => KifuUtility.StringToKifu(WithKings(data));
+
+    /// <summary>Reads a text that may be damaged, from a slot or from the server: none unless every move of it can be played.</summary>
+    public static List<GameProgram.Te>? StringToLegalKifu(string data, int teai)
+    {
+        string text = WithKings(data);
+        var moves = KifuUtility.StringToLegalKifu(text, new GameProgram(teai).kyokumen);
+        return moves.Count * KifuUtility.MoveLength == text.Length ? moves : null;
+    }
 
     /// <summary>The log as it is stored.</summary>
     public static string LogData { get => SaveData.LogDataNewOriginal; set => SaveData.LogDataNewOriginal = value; }
@@ -61,4 +69,6 @@ public static class TaikyokuLogManager
         SaveData.Store.Delete("LogDataNew");
         SaveData.Store.FlushSoon();
     }
+
+    private static string WithKings(string data) => data.Replace("PROMOTED", "OU", StringComparison.Ordinal);
 }

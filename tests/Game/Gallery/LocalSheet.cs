@@ -125,7 +125,6 @@ public class LocalSheet : IGallerySheet
 
     private static void Complete()
     {
-        LocalGameHooks.KifuSave = static (_, _) => true;
         LocalGameHooks.Review = static _ => { };
         LocalGameHooks.Share = static _ => { };
     }
@@ -173,6 +172,5 @@ public class LocalSheet : IGallerySheet
         then(game);
         game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
         Developer.DebugMode = false;
-        (LocalGameHooks.KifuSave, LocalGameHooks.Review, LocalGameHooks.Share, LocalGameHooks.StorePage) = (null, null, null, null);
     });
 }

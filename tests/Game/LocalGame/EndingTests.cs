@@ -22,7 +22,6 @@ public sealed class EndingTests : GameTest
         LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
         LocalGameHooks.OnlineInduction = (level, won) => _told.Add($"online {level} {won}");
         LocalGameHooks.InviteToTutorial = () => _told.Add("tutorial");
-        LocalGameHooks.KifuSave = static (_, _) => true;
         DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayCPU, 5, 0, 1), new(2, 0, DailyMissionDto.MissionType.ClearCPU, 5, 0, 1)];
     }
 

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+
+namespace Shogi.Game.Records;
+
+/// <summary>How lists and dialogs word what a record says. Stored numbers may be any, so nothing is looked up unchecked.</summary>
+public static class RecordWords
+{
+    /// <summary>The user, also before a name is chosen.</summary>
+    public static string User => SaveData.UserName is { Length: > 0 } name ? name : Localization.GetText("play.you");
+
+    /// <summary>The computer's level, or the word for a person.</summary>
+    public static string Opponent(int level)
+    {
+        if (level < 0) return Localization.GetText("records.person");
+        int place = Math.Min(level, (int)PlayerType.Cpu15) + 1;
+        return Language.Pick(ShogiSingleton.playerStrings[place], ShogiSingleton.enplayerStrings[place], ShogiSingleton.cnplayerStrings[place]);
+    }
+
+    public static string Side(int side, int teai) => Localization.GetText(teai != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");
+
+    /// <summary>Empty for an even game.</summary>
+    public static string Handicap(int teai) => teai is > 0 and <= Kyokumen.TeaiNameMaxCount ? Localization.GetText(Kyokumen.TeaiNameStringKeyList[teai]) : "";
+
+    public static string Moves(int count) => Localization.GetText("1433", count);
+
+    public static string Date(string? stored) => DateTimeConverter.StringToDateTime(stored) is var date && date != default ? date.ToPattern() : "-";
+
+    public static string Duration(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
+}

@@ -1,0 +1,46 @@
+using Shogi.Game.Openings;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Gallery;
+
+/// <summary>The screens of the openings, and the diagrams of all of them.</summary>
+public class OpeningSheet : IGallerySheet
+{
+    public IEnumerable<GalleryPage> Pages =>
+    [
+        Page("opening-board", 0, static game => game.App.Scenes.Root!.Add(new SenkeiBoardDialog()).Open(32)),
+        Page("opening-board-en", 1, static game => game.App.Scenes.Root!.Add(new SenkeiBoardDialog()).Open(257)),
+        Page("opening-board-debug", 2, static game =>
+        {
+            (Developer.DebugMode, SaveData.LooksOfBoard, SaveData.LooksOfKoma) = (true, 1, 2);
+            game.App.Scenes.Root!.Add(new SenkeiBoardDialog()).Open(72);
+        }, dark: true),
+        .. SenkeiData.All.Chunk(12).Select(static (rows, page) => Page($"opening-diagrams-{page + 1:00}", 0, game => AddDiagrams(game.App.Scenes.Root!, rows))),
+    ];
+
+    private static void AddDiagrams(Node root, Formation[] rows)
+    {
+        root.Add(new UiGround());
+        foreach (var (i, row) in rows.Index())
+        {
+            float x = 4 + i % 3 * 240, y = i / 3 * 320;
+            root.Add(new UiText(x + 115, y + 32, $"{row.Id} {row.Name(0)}", 20, Tone.Text, TextAlign.Centre, Font.SansBold, 230));
+            root.Add(new FormationDiagram(x, y + 56) { Formation = row, ScaleX = .4f, ScaleY = .4f, PivotX = 0, PivotY = 0 });
+        }
+    }
+
+    private static GalleryPage Page(string name, int language, Action<Headless> show, bool dark = false) => new(name, canvas =>
+    {
+        var profile = GameTest.KnownPlayer();
+        profile.SetInt("LanguageKeySave", language);
+        profile.SetInt("BGConfSave", dark ? 0 : 1);
+        using var game = GameTest.Start(profile);
+        game.WaitForScene(Scene.Title);
+        show(game);
+        game.Wait(.6);
+        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+    });
+}
