@@ -20,19 +20,20 @@ public sealed class ExportedGame
 
         var game = new GameProgram(Teai);
         var moves = new List<GameProgram.Te>(record.kifu.Count);
-        int? repetition = null;
+        Verdict? verdict = null;
         foreach (var stored in record.kifu)
         {
             var side = moves.Count & 1;
             if (!game.kyokumen.TryFindLegal(side, stored, out var te)) { break; }
             game.kyokumen.Move(side, ref te);
             moves.Add(te);
-            repetition = game.NoteRepetition(side);
+            verdict = game.Judge(side, moves.Count);
         }
         Moves = moves;
         var toMove = moves.Count & 1;
         var loser = record.order == 0 == (record.result == Won) ? 1 : 0;
-        Ending = repetition is { } repeater ? repeater < 0 ? GameEnding.Repetition : GameEnding.Forfeit
+        Ending = verdict is { Reason: EndReason.Repetition } ? GameEnding.Repetition
+            : verdict is { Reason: EndReason.PerpetualCheck, Loser: var checker } ? checker == toMove ? GameEnding.Foul : GameEnding.Forfeit
             : record.result == Draw ? record.unique == Repeated ? GameEnding.Repetition : GameEnding.MoveLimit
             : game.kyokumen.CountMoves(toMove) == 0 ? GameEnding.Mate
             : record.unique == EndedOnTime ? GameEnding.TimeUp

@@ -15,6 +15,9 @@ public enum GameEnding
     /// <summary>The side that moved last has lost: it repeated a check, or left an online game while the other one was to move.</summary>
     Forfeit,
 
+    /// <summary>The side to move has lost: the evasion of its last check was the fourth repetition.</summary>
+    Foul,
+
     /// <summary>A draw: the same position for the fourth time.</summary>
     Repetition,
 

@@ -10,28 +10,11 @@ public partial class GameProgram
     /// <summary>The side to move, 0 or 1.</summary>
     public int gameSengo;
 
-    /// <summary>How often each position occurred, by its key; kept by the turn loop.</summary>
-    public Dictionary<ulong, int>? sennichiteCheckLog;
-
     /// <param name="teai">The handicap, a <see cref="Kyokumen.TeaiName"/> value.</param>
     public GameProgram(int teai = 0)
     {
         kyokumen = new Kyokumen();
         kyokumen.InitLayout(teai);
-    }
-
-    /// <summary>
-    /// Notes the position that a move led to. Its fourth time ends the game: the result is the losing side, who repeated
-    /// it with a check, or -1 for a draw. Null while the game goes on.
-    /// </summary>
-    public int? NoteRepetition(int mover)
-    {
-        sennichiteCheckLog ??= [];
-        var key = ZobristHashKeyGen.Instance.generateByFullState(kyokumen, mover);
-        var times = sennichiteCheckLog[key] = sennichiteCheckLog.GetValueOrDefault(key) + 1;
-        if (times != 4) { return null; }
-        kyokumen.GetKingPosi(out var kingS, out var kingE);
-        return (mover == 0 ? kyokumen.GetOute(1, kingE) : kyokumen.GetOute(0, kingS)).Count > 0 ? mover : -1;
     }
 
     /// <summary>Rank names of the notation.</summary>

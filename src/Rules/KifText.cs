@@ -37,6 +37,7 @@ public static class KifText
         GameEnding.Mate => "詰み",
         GameEnding.TimeUp => "切れ負け",
         GameEnding.Forfeit => "反則勝ち",
+        GameEnding.Foul => "反則負け",
         GameEnding.Repetition => "千日手",
         GameEnding.MoveLimit => "持将棋",
         _ => "投了",

@@ -60,6 +60,7 @@ public sealed class App
     /// </summary>
     public Func<bool>? Closing { get; set; }
 
+    internal Node Root => _root;
     internal Node SceneLayer { get; }
     internal ComponentList Components { get; } = new();
 

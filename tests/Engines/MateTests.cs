@@ -4,6 +4,9 @@ namespace Shogi.Engines.Tests;
 
 public class MateTests
 {
+    /// <summary>The bishop can check for ever, and a rook from the hand mates.</summary>
+    private const string Circle = "ln5nl/3kp2g1/2pp1p1pp/p3Snpl1/9/2PP1P1S1/P3P1PKP/1+l7/3+r2g+b1 w B2G2Srn3p 104";
+
     [Theory]
     [InlineData("7k1/4b1pl1/9/6B2/9/9/9/9/9 b RSr4g3s4n3l17p 1", 3)]
     [InlineData("7k1/6sB1/7p1/9/9/9/9/9/9 b G2S2rb3gs4n4l17p 1", 5)]
@@ -24,6 +27,60 @@ public class MateTests
         Assert.True(Notation.TrySet(position, "4k4/9/4P4/9/9/9/9/9/4K4 b S 1"));
         Assert.Equal(Move.None, new MateSolver().Solve(position, 20000, new StopSignal(), out _));
     }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(7)]
+    [InlineData(10)]
+    public void A_won_game_is_finished_without_checking_in_a_circle(int level)
+    {
+        var position = new Position();
+        Assert.True(Notation.TrySet(position, Circle));
+        Searcher[] searchers = [NewSearcher(), NewSearcher()];
+        var random = new Rng(1);
+        while (Level.Of(position.Ply % 2 == 0 ? level : 7).Think(searchers[position.Ply % 2], position, new StopSignal(), ref random) is var move and not Move.None)
+        {
+            position.Do(move);
+            Assert.Equal(Repetition.None, position.FindRepetition());
+        }
+
+        Assert.True(position.Ply is 1 or 3 or 5, $"{position.Ply} plies");
+    }
+
+    [Fact]
+    public void A_proof_does_not_lead_through_a_position_that_the_game_has_had()
+    {
+        var position = new Position();
+        Assert.True(Notation.TrySet(position, Circle));
+        var solver = new MateSolver();
+        foreach (var move in (string[])["2i3h", "2g1h", "3h2i", "1h2g"])
+        {
+            position.Do(Notation.ParseMove(move));
+            if (position.Ply % 2 == 1) continue;
+            var first = solver.Solve(position, 40000, new StopSignal(), out _);
+            if (first == Move.None) continue;
+            position.Do(first);
+            Assert.All(position.LegalMoves().Append(Move.None), answer =>
+            {
+                if (answer != Move.None) position.Do(answer);
+                Assert.Equal(Repetition.None, position.FindRepetition());
+                if (answer != Move.None) position.Undo();
+            });
+            position.Undo();
+        }
+    }
+
+    [Fact]
+    public void The_search_for_a_mate_ends_with_the_time()
+    {
+        var position = new Position();
+        Assert.True(Notation.TrySet(position, "4k4/9/9/9/9/9/9/9/4K4 b 2R2B4S4N4L4g18p 1"));
+        var searcher = NewSearcher();
+        Assert.NotEmpty(searcher.Search(position, new SearchLimits { Milliseconds = 0, MateNodes = 200000 }, new StopSignal()));
+        Assert.InRange(searcher.Nodes, 1, 20000);
+    }
+
+    private static Searcher NewSearcher() => new(Weights.NewEvaluator(), new TranspositionTable(4 << 20));
 
     // Plays the solver's moves against all answers.
     private static bool Mates(Position position, MateSolver solver, int plies)

@@ -49,12 +49,14 @@ public class RandomGameTests
         });
     }
 
-    /// <summary>The rook checks with every move in the last two; who comes to the fourth time first decides.</summary>
+    /// <summary>A side loses only when all its moves checked, whichever move comes to the fourth time.</summary>
     [Theory]
-    [InlineData("4k4/9/9/9/9/9/9/9/R3K4 b -", "9i8i 5a4a 8i9i 4a5a", -1)]
+    [InlineData("4k4/9/9/9/9/9/9/9/R3K4 b -", "9i8i 5a4a 8i9i 4a5a", null)]
     [InlineData("4k4/8R/9/9/9/9/9/9/K8 b -", "1b1a 5a5b 1a1b 5b5a", 0)]
-    [InlineData("9/4k3R/9/9/9/9/9/9/K8 w -", "5b5a 1b1a 5a5b 1a1b", -1)]
-    public void TheFourthRepetitionEndsTheGame(string sfen, string cycle, int result)
+    [InlineData("9/4k3R/9/9/9/9/9/9/K8 w -", "5b5a 1b1a 5a5b 1a1b", 0)]
+    [InlineData("k8/9/9/9/9/9/9/4K3r/9 b -", "5h5i 1h1i 5i5h 1i1h", 1)]
+    [InlineData("4k4/9/8R/9/9/9/9/9/K8 b -", "1c1a 5a5b 1a1c 5b5a", null)]
+    public void TheFourthRepetitionEndsTheGame(string sfen, string cycle, int? loser)
     {
         Assert.True(SfenUtil.TryReadPosition(sfen, out var position, out var side));
         var game = new GameProgram { kyokumen = position };
@@ -62,7 +64,8 @@ public class RandomGameTests
         {
             Assert.True(position.TryFindLegal(side, SfenUtil.SfenTe(position, cycle.Split(' ')[(played - 1) % 4], side), out var te));
             position.Move(side, ref te);
-            Assert.Equal(played == 13 ? result : null, game.NoteRepetition(side));
+            Verdict verdict = new(loser is null ? EndReason.Repetition : EndReason.PerpetualCheck, loser);
+            Assert.Equal(played == 13 ? verdict : null, game.Judge(side, played));
             if (played == 13) { return; }
             side = 1 - side;
         }

@@ -1,18 +1,13 @@
 # Second against the strong engine, with a hint for a clip.
-start
-scene Title
-pause 1
-click 172 1056
-pause 1
-click 300 480
-scene NormalTikyokuSetup
-click 455 600
-click 528 790
-picture setup
-click 360 1100
-scene NormalGame
-pause 7
-click 270 1190
-click 360 580
-pause 14
+settle
+click title.computer
+for _ in {1..10}; do click Icon.Plus; done
+click setup.second
+click setup.start
+behind board.turn 1
+click board.hint
+click hint.video
+see clip.title
+PATIENCE=60 gone clip.title
+PATIENCE=60 see HintedSquare
 picture hint

@@ -1,36 +1,35 @@
 # A game against the computer on this machine, from the title to the result and into the next game.
-start
-scene Title
-pause 1
-click 172 1056
-pause 1
-click 300 480
+settle
+click title.computer
 scene NormalTikyokuSetup
-click 628 272
-click 189 600
+# Five taps are five steps.
+for _ in 1 2 3 4 5; do click Icon.Plus; done
+see "Level 5"
+for _ in 1 2 3 4; do click Icon.Minus; done
+see "Level 1"
+click setup.first
 picture setup
-click 360 1100
+click setup.start
 scene NormalGame
-picture versus
-pause 2.5
-click 212 769
-click 212 689
-pause 3
-drag 582 769 582 689
-pause 3
+move 7g 7f
+is 7f P
+behind board.turn 2
+drag 2g 2f
+is 2f P
+behind board.turn 4
 picture game
 key Escape
-picture settings
+see BoardSettingDialog
 key Escape
-pause .6
-click 450 1190
-click 200 690
-pause 1
+gone BoardSettingDialog
+click board.resign
+click play.resign.yes
+is Result Lost
 picture result
-click 360 806
-scene NormalGame
-pause 3
+click play.again
+behind board.turn 0
+move 7g 7f
 # A running game is given up only when asked twice.
 key alt+F4
-picture closing
+see play.close
 close

@@ -1,24 +1,29 @@
 # A new player answers the first questions; the second start knows the answers and leads to a game.
 start
 scene Title
+see wizard.welcome
 picture steps
-click 180 840
-click 440 960
-click 440 960
-click 440 960
+click wizard.new
+see wizard.help
+click common.next
+see wizard.confirm
+click common.next
+click setting.ground.night
+click wizard.start
+gone wizard.start
 picture title
 close
+
 start
-scene Title
+see title.computer
+gone wizard.welcome
 resize 480 320
 picture small
+key Escape
+see title.exit
+click title.exit.no
+gone title.exit
 resize 720 1280
-key Escape
-picture exit
-key Escape
-pause .6
-click 200 450
-scene NormalTikyokuSetup
-click 360 1120
-scene NormalGame
-picture game
+click title.setting
+scene Setting
+is setting.ground.night on

@@ -59,7 +59,8 @@ internal static class Mates
         return 0;
     }
 
-    private static bool MateIn(Position position, int plies)
+    /// <summary>Whether checks alone mate within the plies, by trying everything.</summary>
+    public static bool MateIn(Position position, int plies)
     {
         foreach (var move in position.LegalMoves())
         {

@@ -10,6 +10,7 @@ return args switch
     ["train", var output, var width, var epochs, .. var paths] => NetworkTrainer.Run(output, int.Parse(width), int.Parse(epochs), paths),
     ["mates", var output, var each, .. var paths] => Mates.Collect(output, int.Parse(each), paths),
     ["solve", var path, var milliseconds] => Mates.Solve(path, int.Parse(milliseconds)),
+    ["endings", var count, var threads] => Endings.Run(int.Parse(count), int.Parse(threads)),
     ["levels", var lowest, var highest, var threads] => LevelTable.Run(int.Parse(lowest), int.Parse(highest), int.Parse(threads)),
     ["games", var output, var count, .. var paths] => GameCollection.Run(output, int.Parse(count), paths),
     ["cancel", var searches] => Cancellation.Run(int.Parse(searches)),
@@ -29,6 +30,7 @@ static int Usage()
         games RECORDS-FILE COUNT GAMES-FILE...                writes the game collection from self-play
         mates POSITIONS-FILE EACH GAMES-FILE...               collects mates in 3, 5 and 7
         solve POSITIONS-FILE MS                               counts the mates found in that time
+        endings COUNT THREADS                                 plays won endings out against the best defence
         cancel COUNT                                          stops searches at random moments
         perft | speed [NODES] [EVALUATION]
         """);

@@ -46,7 +46,7 @@ internal sealed class Match(App app, Random random) : IAiScreen
                 MLayer.Instance.AddMove(te);
                 _log.Add(te);
                 _game.gameSengo = 1 - side;
-                if (_game.NoteRepetition(side) is { } loser) return loser;
+                if (_game.Judge(side, _log.Count) is { } verdict) return verdict.Loser ?? -1;
             }
             return -1;
         }

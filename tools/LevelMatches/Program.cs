@@ -4,18 +4,37 @@ using Shogi.Stage;
 
 namespace Shogi.Tools.LevelMatches;
 
+/// <summary>Lets computer levels play each other with the game's own players.</summary>
 internal static class Program
 {
-    /// <summary>Lets two computer levels play each other with the game's own players.</summary>
+    private const double Wanted = 0.6;
+    private const int LadderGames = 100;
+
+    /// <summary>A step of the ladder that is this clear after so many games needs no more.</summary>
+    private const double Clear = 0.75;
+    private const int ClearGames = 40;
+
     private static int Main(string[] arguments)
     {
-        if (arguments.Length is < 3 or > 4 || !int.TryParse(arguments[0], out var first) || !int.TryParse(arguments[1], out var second)
-            || !int.TryParse(arguments[2], out var games))
+        var ladder = arguments is ["ladder", ..];
+        int[] numbers = [.. arguments.Skip(ladder ? 1 : 0).Select(text => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : -1)];
+        Func<App, bool>? work = (ladder, numbers) switch
         {
-            Console.Error.WriteLine("LevelMatches LEVEL LEVEL GAMES [SEED], levels from 0 (entry) to 15");
+            (true, [>= 1 and <= 15, >= 1 and <= 15]) => app => Climb(app, numbers[0], numbers[1]),
+            (false, [>= 0 and <= 15, >= 0 and <= 15, > 0, .. { Length: <= 1 } seed]) =>
+                app => Play(new Series(app, numbers[0], numbers[1], seed is [var given] ? given : 1), numbers[2]),
+            _ => null,
+        };
+        if (work is null)
+        {
+            Console.Error.WriteLine("""
+                Levels go from 0 (entry) to 15.
+
+                LEVEL LEVEL GAMES [SEED]    lets two levels play each other
+                ladder LOWEST HIGHEST       plays each level against the one below; fails when one scores less than 60 %
+                """);
             return 2;
         }
-        var seed = arguments.Length > 3 ? int.Parse(arguments[3], CultureInfo.InvariantCulture) : 1;
         // The players' own lines would drown the table.
         var output = Console.Error;
         Console.SetError(TextWriter.Null);
@@ -25,25 +44,27 @@ internal static class Program
         };
         using var driver = new Headless(new SceneRegistry());
         SaveData.Open(driver.App.Preferences);
+        Console.WriteLine(Series.Head);
+        return work(driver.App) ? 0 : 1;
+    }
 
-        int won = 0, lost = 0, drawn = 0, plies = 0;
-        double slowest = 0, frame = 0;
-        for (var game = 0; game < games; game++)
+    private static bool Play(Series series, int games)
+    {
+        series.PlayUpTo(games);
+        Console.WriteLine(series);
+        return true;
+    }
+
+    private static bool Climb(App app, int lowest, int highest)
+    {
+        var inOrder = true;
+        for (var level = lowest; level <= highest; level++)
         {
-            Pause.WhileMeasuring();
-            // The same opening once for each side.
-            var match = new Match(driver.App, new Random(seed * 1000 + game / 2));
-            var side = game % 2;
-            var loser = match.Play(side == 0 ? (PlayerType)first : (PlayerType)second, side == 0 ? (PlayerType)second : (PlayerType)first);
-            if (loser < 0) drawn++;
-            else if (loser == side) lost++;
-            else won++;
-            plies += match.Plies;
-            slowest = Math.Max(slowest, match.SlowestMove);
-            frame = Math.Max(frame, match.LongestFrame);
+            var series = new Series(app, level, level - 1, seed: 1);
+            series.PlayUpTo(ClearGames);
+            Play(series, series.Score > Clear ? ClearGames : LadderGames);
+            inOrder &= series.Score >= Wanted;
         }
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"level {first} - level {second}: {won} won, {lost} lost, {drawn} drawn, {plies / Math.Max(1, games)} moves a game, slowest move {slowest:0.0} s, longest frame {frame:0.0} ms"));
-        return 0;
+        return inOrder;
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Shogi.Engines.Core;
@@ -5,6 +6,7 @@ namespace Shogi.Engines.Core;
 /// <summary>
 /// Looks for a mate by checks alone with proof numbers: it always works on the line that needs the fewest
 /// positions to be settled, so it finds long forced mates that a search by depth would reach late.
+/// A line that comes back to any position of the game is no mate: who checks in a circle loses.
 /// </summary>
 internal sealed unsafe class MateSolver
 {
@@ -17,8 +19,11 @@ internal sealed unsafe class MateSolver
     private readonly int[] _moveMemory = GC.AllocateUninitializedArray<int>((MaxPly + 2) * Position.MaxMoves, pinned: true);
     private readonly Entry* _table;
     private readonly int* _moves;
+    private readonly Stopwatch _watch = new();
     private StopSignal _signal = new();
     private long _limit;
+    private int _milliseconds;
+    private int _first;
     private bool _stop;
 
     public MateSolver()
@@ -29,9 +34,9 @@ internal sealed unsafe class MateSolver
 
     public long Nodes { get; private set; }
 
-    /// <summary>The first move of a mate, or <see cref="Move.None"/> when none is found within the nodes.</summary>
+    /// <summary>The first move of a mate, or <see cref="Move.None"/> when none is found within the nodes and the time.</summary>
     /// <param name="length">Plies of the mate as found; a shorter one may exist.</param>
-    public int Solve(Position position, long nodes, StopSignal signal, out int length)
+    public int Solve(Position position, long nodes, StopSignal signal, out int length, int milliseconds = int.MaxValue)
     {
         length = 0;
         Nodes = 0;
@@ -39,14 +44,15 @@ internal sealed unsafe class MateSolver
         _position.CopyFrom(position);
         _signal = signal;
         _limit = nodes;
+        _milliseconds = milliseconds;
         _stop = false;
+        _watch.Restart();
         _memory.AsSpan().Clear();
         Expand(Infinite - 1, Infinite - 1, 0);
-        if (_stop || Find(_position.Key).Phi != 0) return Move.None;
-
-        // Follow the proven line: one proven answer for the attacker, the one that holds out longest on its own line for the defender.
-        length = Length(0, out var first);
-        return first;
+        var root = Find(_position.Key);
+        if (_stop || root.Phi != 0) return Move.None;
+        length = root.Length;
+        return _first;
     }
 
     // Phi is what the side to move still has to settle to reach its goal, delta what the other side has.
@@ -54,10 +60,10 @@ internal sealed unsafe class MateSolver
     {
         var key = _position.Key;
         var attacks = (ply & 1) == 0;
-        if ((++Nodes & 127) == 0 && _signal.Stopped) _stop = true;
+        if ((++Nodes & 127) == 0 && (_signal.Stopped || _watch.ElapsedMilliseconds >= _milliseconds)) _stop = true;
         if (Nodes >= _limit) _stop = true;
         if (_stop) return;
-        if (ply >= MaxPly || (ply > 0 && _position.FindRepetition(ply) != Repetition.None))
+        if (ply >= MaxPly || (ply > 0 && _position.FindRepetition() != Repetition.None))
         {
             // The attacker has got nowhere. This depends on the way here, so it is not kept as final.
             Store(key, attacks ? Infinite : 0, attacks ? 0 : Infinite);
@@ -74,13 +80,20 @@ internal sealed unsafe class MateSolver
 
         while (true)
         {
-            int phi = Infinite, delta = 0, second = Infinite, best = 0, bestPhi = 0;
+            int phi = Infinite, delta = 0, second = Infinite, best = 0, bestPhi = 0, shortest = Infinite, longest = 0;
             for (var i = 0; i < count; i++)
             {
                 _position.Do(moves[i]);
                 var child = Find(_position.Key);
                 _position.Undo();
                 delta = Math.Min(Infinite, delta + child.Phi);
+                longest = Math.Max(longest, child.Length);
+                if (attacks && child.Delta == 0 && child.Length < shortest)
+                {
+                    shortest = child.Length;
+                    if (ply == 0) _first = moves[i];
+                }
+
                 if (child.Delta < phi)
                 {
                     second = phi;
@@ -94,7 +107,7 @@ internal sealed unsafe class MateSolver
                 }
             }
 
-            Store(key, phi, delta);
+            Store(key, phi, delta, 1 + (attacks ? shortest : longest));
             if (phi >= phiLimit || delta >= deltaLimit || phi == 0 || delta == 0) return;
             _position.Do(moves[best]);
             Expand(deltaLimit >= Infinite - 1 ? Infinite - 1 : deltaLimit - delta + bestPhi, Math.Min(phiLimit, second + 1 + second / 8), ply + 1);
@@ -126,49 +139,22 @@ internal sealed unsafe class MateSolver
         return kept;
     }
 
-    private int Length(int ply, out int first)
-    {
-        first = Move.None;
-        if (ply >= MaxPly) return 0;
-        var attacks = (ply & 1) == 0;
-        var moves = _moves + ply * Position.MaxMoves;
-        var count = Moves(moves, attacks);
-        var longest = 0;
-        for (var i = 0; i < count; i++)
-        {
-            _position.Do(moves[i]);
-            var child = Find(_position.Key);
-            var proven = (attacks ? child.Delta : child.Phi) == 0;
-            var length = proven && (attacks || ply < 8) ? 1 + Length(ply + 1, out _) : 0;
-            _position.Undo();
-            if (!proven) continue;
-            if (attacks)
-            {
-                first = moves[i];
-                return length;
-            }
-
-            if (length <= longest) continue;
-            longest = length;
-            first = moves[i];
-        }
-
-        return longest;
-    }
-
     private Entry Find(ulong key)
     {
         var entry = _table[key & (TableSize - 1)];
         return entry.Key == key ? entry : new Entry { Key = key, Phi = 1, Delta = 1 };
     }
 
-    private void Store(ulong key, int phi, int delta) =>
-        _table[key & (TableSize - 1)] = new Entry { Key = key, Phi = Math.Min(phi, Infinite), Delta = Math.Min(delta, Infinite) };
+    private void Store(ulong key, int phi, int delta, int length = 0) =>
+        _table[key & (TableSize - 1)] = new Entry { Key = key, Phi = Math.Min(phi, Infinite), Delta = Math.Min(delta, Infinite), Length = length };
 
     private struct Entry
     {
         public ulong Key;
         public int Phi;
         public int Delta;
+
+        /// <summary>Plies until the mate, once it is proven.</summary>
+        public int Length;
     }
 }

@@ -80,11 +80,12 @@ internal sealed unsafe class Searcher
         _moves = new RootMove[count];
         for (var i = 0; i < count; i++) _moves[i] = new RootMove(list[i]);
         if (count == 0) return _moves;
-        if (limits.MateNodes > 0 && FindMate(position)) return _moves;
+        var proof = ProveMate(position);
+        var deepest = Math.Min(limits.Depth, proof?.Plies ?? MaxDepth);
 
         var settled = 0;
         var last = Move.None;
-        for (_depth = 1 + offset; _depth <= limits.Depth && !_stop; _depth++)
+        for (_depth = 1 + offset; _depth <= deepest && !_stop; _depth++)
         {
             foreach (var move in _moves)
             {
@@ -111,21 +112,29 @@ internal sealed unsafe class Searcher
             if (move.Score == Score.None) move.Score = move.LastScore;
         }
 
+        if (proof is var (first, plies)) Prefer(first, plies);
         Progress = 100;
         return _moves;
     }
 
-    private bool FindMate(Position position)
+    /// <summary>The first move and the plies of a mate by checks. Half of the time is left to the search by depth.</summary>
+    private (RootMove Move, int Plies)? ProveMate(Position position)
     {
+        if (_limits.MateNodes == 0) return null;
         _solver ??= new MateSolver();
-        var mate = _solver.Solve(position, _limits.MateNodes, _signal, out var length);
+        var first = _solver.Solve(position, _limits.MateNodes, _signal, out var plies, _limits.Milliseconds / 2);
         Nodes += _solver.Nodes;
-        var at = Array.FindIndex(_moves, move => move.Move == mate);
-        if (at < 0) return false;
-        (_moves[0], _moves[at]) = (_moves[at], _moves[0]);
-        _moves[0].Score = Score.Mate - length;
-        Progress = 100;
-        return true;
+        return Array.Find(_moves, move => move.Move == first) is { } found ? (found, plies) : null;
+    }
+
+    /// <summary>A proof is rarely the shortest way, so it leads only where the search by depth has seen no quicker mate.</summary>
+    private void Prefer(RootMove move, int plies)
+    {
+        if (_moves[0].Score >= Score.Mate - plies) return;
+        var at = Array.IndexOf(_moves, move);
+        (_moves[0], _moves[at]) = (move, _moves[0]);
+        move.Score = Score.Mate - plies;
+        move.Line = [move.Move];
     }
 
     private void SearchLine(int line)

@@ -12,9 +12,6 @@ public class AI1 : AIBase
     /// <summary>The value of a won position.</summary>
     protected const int INFINITE = 99999;
 
-    /// <summary>Evaluations vary up to this move.</summary>
-    private const int NoisyMoves = 10;
-
     private const int ExchangeDepth = 4;
 
     private readonly List<GameProgram.Te[]> _buffers = [];
@@ -23,6 +20,9 @@ public class AI1 : AIBase
 
     /// <summary>By how much evaluations vary early in a game.</summary>
     protected int evaluationNoise;
+
+    /// <summary>Evaluations vary up to this move.</summary>
+    protected int noisyMoves = 10;
 
     /// <summary>The depth of the search in plies.</summary>
     protected int depthMax = 5;
@@ -168,5 +168,5 @@ public class AI1 : AIBase
     }
 
     /// <summary>The search runs elsewhere and must not ask the screen.</summary>
-    private void NoteMoveNumber() => _varies = (gameControllerBase?.GetFullGameTurn() ?? 0) <= NoisyMoves;
+    private void NoteMoveNumber() => _varies = (gameControllerBase?.GetFullGameTurn() ?? 0) <= noisyMoves;
 }

@@ -23,16 +23,19 @@ public class AI2 : AI1
     protected internal override void Configure(int aiLevel)
     {
         base.Configure(aiLevel);
+        // In the order of their measured strength: looking at many moves is worth more than looking far along a few.
         (maxChildNum, depthMax, evaluationNoise, checkmateDepthMax) = aiLevel switch
         {
             0 => (10, 1, 500, 1),
             1 => (100, 1, 100, 1),
-            2 => (10, 3, 100, 1),
-            3 => (70, 3, 40, 3),
-            4 => (3, 7, 50, 3),
-            5 => (7, 5, 100, 5),
+            2 => (3, 7, 50, 3),
+            3 => (10, 3, 100, 1),
+            4 => (7, 5, 100, 5),
+            5 => (70, 3, 40, 3),
             _ => (15, 5, 40, 5),
         };
+        // Without its noise the first level would choose the same moves as the second.
+        if (aiLevel == 0) noisyMoves = int.MaxValue;
         solver = new PNSSolver { nodesMax = checkmateNodesMax, Cancelled = Life };
     }
 

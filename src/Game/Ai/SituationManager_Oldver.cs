@@ -20,8 +20,7 @@ public sealed class SituationManager_Oldver(IAiScreen gameControllerBase, Func<b
     /// <summary>Takes how full the bar is, 0 to 1.</summary>
     public Action<float>? situationBar { get; set; }
 
-    /// <summary>Draws the graph of the first values; opens the dialog first when it is closed.</summary>
-    public Action<int[], int>? situationGraphDialog { get; set; }
+    public ISituationGraph? situationGraphDialog { get; set; }
 
     /// <summary>Values by number of moves, as the first player sees them.</summary>
     public int[] situationPointLog { get; } = new int[situationPointLogMax];
@@ -38,10 +37,17 @@ public sealed class SituationManager_Oldver(IAiScreen gameControllerBase, Func<b
         situationBar(Math.Clamp(0.5f + (isTurned() ? first : -first) / situationPointMax, 0, 1));
     }
 
+    /// <summary>Shows the graph of the game so far.</summary>
+    public void SituationGraphDialogOpen()
+    {
+        situationGraphDialog?.Open();
+        SituationGraphWrite();
+    }
+
     /// <summary>Draws the values up to the current move.</summary>
     public void SituationGraphWrite()
     {
         var turn = gameControllerBase.GetMoveLog().Count;
-        if (turn < situationPointLogMax) situationGraphDialog?.Invoke(situationPointLog, turn);
+        if (turn < situationPointLogMax) situationGraphDialog?.Print(situationPointLog, turn);
     }
 }

@@ -30,7 +30,13 @@ public sealed class VeskaronAI : AIBase
     private bool workerRunning;
     private bool disposeRequested;
 
+    /// <summary>The engine had no usable move although there are some: its answer, and the position as SFEN.</summary>
+    public static event Action<string, string>? EngineGaveUp;
+
     public int ThinkTimeMs { get; set; } = DefaultThinkTimeMs;
+
+    /// <summary>For a player that must move: it thinks also without its files, and after a failure it plays the first legal move.</summary>
+    public bool FallbackToLegalMove { get; set; }
 
     /// <summary>From the start of a think until its answer or failure is known.</summary>
     public bool thinking { get; private set; }
@@ -65,7 +71,7 @@ public sealed class VeskaronAI : AIBase
 
     protected override IEnumerator DetermineMove()
     {
-        var job = new Job(pendingHistory ?? [.. gameControllerBase?.GetMoveLog() ?? []], ThinkTimeMs);
+        var job = new Job(pendingHistory ?? [.. gameControllerBase?.GetMoveLog() ?? []], ThinkTimeMs, requireEval: !FallbackToLegalMove);
         pendingHistory = null;
         (LastThinkFailed, thinking, currentJob, bestTe) = (false, true, job, default);
         SetProgressRate(0f);
@@ -78,8 +84,12 @@ public sealed class VeskaronAI : AIBase
         if (currentJob != job) yield break;
         if (!VeskaronEngineData.IsPrepared)
         {
-            FinishThink(job, "評価関数・定跡のファイルを用意できない");
-            yield break;
+            if (job.RequireEval)
+            {
+                FinishThink(job, "評価関数・定跡のファイルを用意できない");
+                yield break;
+            }
+            VeskaronLog.Error("[VeskaronAI] 評価関数を用意できないので、駒得だけの評価で指す");
         }
         try
         {
@@ -103,19 +113,7 @@ public sealed class VeskaronAI : AIBase
             SetProgressRate((float)Math.Min(AlmostDone, (App.Current.Clock.RealTime - start) * 1000 / job.ThinkTimeMs));
             yield return null;
         }
-        if (currentJob != job) yield break;
-        if (job.GaveUp is { } answer)
-        {
-            VeskaronLog.Error($"[VeskaronAI] エンジンが合法手のある局面で {answer} を返した (手数 {job.Sfen.Split(' ')[3]})");
-        }
-        if (job.FailReason is not null || job.Result is { } usi && !TrySetBestTe(usi))
-        {
-            FinishThink(job, job.FailReason ?? "エンジンの手を使えない");
-            yield break;
-        }
-        Log.Info(string.Create(CultureInfo.InvariantCulture,
-            $"[VeskaronAI] Lv{level} {job.Result ?? "(合法手なし)"} {App.Current.Clock.RealTime - start:F2}s"));
-        FinishThink(job, null);
+        if (currentJob == job) TakeAnswer(job, App.Current.Clock.RealTime - start);
     }
 
     protected override void EndFailedThink()
@@ -132,6 +130,33 @@ public sealed class VeskaronAI : AIBase
             else DisposeEngine();
         }
         (currentJob, thinking) = (null, false);
+    }
+
+    /// <summary>Ends a think with what the worker has found.</summary>
+    private void TakeAnswer(Job job, double seconds)
+    {
+        if (job.GaveUp is { } answer) TellGaveUp(answer, job.Sfen);
+        var move = job.Result;
+        if (job.FailReason is not null || move is not null && !TrySetBestTe(move))
+        {
+            var reason = job.FailReason ?? "エンジンの手を使えない";
+            move = job.FirstLegalMove;
+            if (!FallbackToLegalMove || move is null || !TrySetBestTe(move))
+            {
+                FinishThink(job, reason);
+                return;
+            }
+            VeskaronLog.Error($"[VeskaronAI] 思考に失敗したので合法手の先頭 {move} を指す (Lv{level}): {reason}");
+        }
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"[VeskaronAI] Lv{level} {move ?? "(合法手なし)"} {seconds:F2}s"));
+        FinishThink(job, null);
+    }
+
+    private static void TellGaveUp(string answer, string sfen)
+    {
+        VeskaronLog.Error($"[VeskaronAI] エンジンが合法手のある局面で {answer} を返した (手数 {sfen.Split(' ')[3]})");
+        try { EngineGaveUp?.Invoke(answer, sfen); }
+        catch (Exception exception) { Log.Error($"A listener of {nameof(EngineGaveUp)} failed", exception); }
     }
 
     /// <summary>Starts the worker; false while that of an earlier think still has to stop.</summary>
@@ -156,7 +181,7 @@ public sealed class VeskaronAI : AIBase
     {
         try
         {
-            if (!VeskaronEngineData.EnsureEvalLoaded(engine))
+            if (!VeskaronEngineData.EnsureEvalLoaded(engine) && job.RequireEval)
             {
                 job.FailReason = "評価関数を読み込めていない";
                 return;
@@ -166,6 +191,7 @@ public sealed class VeskaronAI : AIBase
             SetUpPosition(job, engine);
             var legal = engine.GetLegalMoves();
             if (legal.Length == 0) return;
+            job.FirstLegalMove = legal[0];
             var usi = legal.Length == 1 ? legal[0] : engine.Search(0, job.ThinkTimeMs, level);
             if (IsLegal(usi, legal)) job.Result = usi;
             else
@@ -249,15 +275,17 @@ public sealed class VeskaronAI : AIBase
     }
 
     /// <summary>One think, shared by the routine and the worker. Done is written last.</summary>
-    private sealed class Job(GameProgram.Te[] history, int thinkTimeMs)
+    private sealed class Job(GameProgram.Te[] history, int thinkTimeMs, bool requireEval)
     {
         private volatile bool _done;
 
         public GameProgram.Te[] History => history;
         public int ThinkTimeMs => thinkTimeMs;
+        public bool RequireEval => requireEval;
         public string Sfen { get; set; } = "";
         public string? Result { get; set; }
         public string? FailReason { get; set; }
+        public string? FirstLegalMove { get; set; }
         public string? GaveUp { get; set; }
         public bool Done { get => _done; set => _done = value; }
     }

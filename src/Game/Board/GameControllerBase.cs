@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.AI;
+using Shogi.Game.Art.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -26,6 +27,8 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
 
     private readonly RoutineRunner _routines;
     private bool _alive = true;
+    private bool _changed;
+    private (Routine Routine, Action Finish)? _slide;
 
     protected GameControllerBase()
     {
@@ -54,6 +57,9 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
 
     /// <summary>The slots of both hands, by side and base kind, 1 to 7.</summary>
     public PanelNode[][] handPanels { get; }
+
+    /// <summary>Squares highlighted as the last move, the destination last.</summary>
+    public List<PanelNode> selectNodeList { get; } = [];
 
     /// <summary>The handicap in force since this board started.</summary>
     public int Teai { get; private set; }
@@ -96,25 +102,29 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     /// <summary>Something to be seen has changed.</summary>
     public event Action? Changed;
 
+    /// <summary>The end of a frame in which something has changed; nodes use <see cref="BoardFollower.Follow"/>.</summary>
+    public event Action? Settled;
+
     /// <summary>A move has reached its square and is about to be finished.</summary>
     public event Action<GameProgram.Te>? Landed;
 
-    /// <summary>A board of a mating problem: no engine, hints or gauge.</summary>
-    protected internal virtual bool TumeshogiMode => false;
+    public virtual BoardKind Kind => BoardKind.Game;
 
-    /// <summary>The lesson of the mating problems is running.</summary>
-    protected virtual bool Tutorial => false;
+    /// <summary>How the squares that a piece can reach are marked; none for no marks.</summary>
+    public virtual ReachStyle? ReachMarks => ReachStyle.Dots;
+
+    protected static GameSetting gameSetting => ShogiSingleton.instance.gameSetting;
+
+    private protected bool IsProblem => Kind is BoardKind.Problem or BoardKind.Tutorial;
 
     public virtual void Start()
     {
-        EngineDebugLog.SetContext(GetType().Name);
+        if (Kind != BoardKind.Inset) EngineDebugLog.SetContext(GetType().Name);
         FlipMode = false;
-        Teai = Kyokumen.TeaiInForce;
-        gameProgram = new GameProgram(Teai);
-        log.Clear();
+        Teai = Kind == BoardKind.Game ? Kyokumen.TeaiInForce : 0;
         PlayerTypeInitialize();
         DisplaySetUp();
-        BoardRewrite();
+        ShowPosition(new GameProgram(Teai).kyokumen);
     }
 
     /// <summary>Lets some time pass.</summary>
@@ -126,6 +136,14 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
         if (_alive) Update();
     }
 
+    /// <summary>Ends a frame.</summary>
+    public void Settle()
+    {
+        if (!_changed) return;
+        _changed = false;
+        Settled?.Invoke();
+    }
+
     /// <summary>The screen has been left: everything that is still running ends.</summary>
     public virtual void Dispose()
     {
@@ -134,11 +152,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
         GC.SuppressFinalize(this);
     }
 
-    public virtual void PlayerTypeInitialize()
-    {
-        var setting = ShogiSingleton.instance.gameSetting;
-        (playerTypes[0], playerTypes[1]) = (setting.firstPlayer, setting.laterPlayer);
-    }
+    public virtual void PlayerTypeInitialize() => (playerTypes[0], playerTypes[1]) = (gameSetting.firstPlayer, gameSetting.laterPlayer);
 
     /// <summary>For boards that show themselves otherwise than with the person's side at the bottom.</summary>
     public virtual void DisplaySetUp()
@@ -159,16 +173,48 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
         PlayPieceSound();
         gameProgram.gameSengo = 1 - gameProgram.gameSengo;
         BoardRewrite();
+        MarkLastMove();
     }
 
-    /// <summary>Shows the position as it is now.</summary>
+    /// <summary>Shows the position as it is now and drops whatever was lifted or marked as a target.</summary>
     public virtual void BoardRewrite()
     {
         var board = gameProgram.kyokumen.Board;
         for (int dan = 1; dan <= height; dan++)
-            for (int suji = 1; suji <= width; suji++) panelNodeArray[dan][suji].SetInfo(board[dan][suji]);
+        {
+            for (int suji = 1; suji <= width; suji++)
+            {
+                var panel = panelNodeArray[dan][suji];
+                panel.SetInfo(board[dan][suji]);
+                panel.GoAbleImageActiceChenge(false);
+                panel.FlyAnimation(false);
+            }
+        }
         TeWrite(gameProgram);
     }
+
+    /// <summary>Highlights the origin and the destination of a move instead of those of the last one.</summary>
+    public void SelectNodeEffectWrite(GameProgram.Te? te)
+    {
+        foreach (var panel in selectNodeList) panel.SelectImageActiceChenge(false);
+        selectNodeList.Clear();
+        if (te is not { IsEmpty: false } move) return;
+        if (!move.IsDrop) selectNodeList.Add(Panel(move._from));
+        selectNodeList.Add(Panel(move._to));
+        foreach (var panel in selectNodeList) panel.SelectImageActiceChenge(true, origin: panel != selectNodeList[^1]);
+    }
+
+    public void MarkLastMove() => SelectNodeEffectWrite(log.Count > 0 ? log[^1] : null);
+
+    /// <summary>Turns the board round; names, hands and marks turn with it.</summary>
+    public virtual void Flip()
+    {
+        FlipMode = !FlipMode;
+        Touch();
+    }
+
+    /// <summary>Whether a side is seen at the bottom.</summary>
+    public bool IsNear(int side) => side == 1 == IsTurned;
 
     public virtual void SituationWrite() => situationManager_oldVer?.Invoke(gameProgram);
 
@@ -201,10 +247,15 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     /// <summary>The back key's last resort: the settings.</summary>
     public virtual void SettingDialogActive()
     {
-        if (!Tutorial) settingDialog?.Invoke();
+        if (Kind != BoardKind.Tutorial) settingDialog?.Invoke();
     }
 
-    protected internal void Touch() => Changed?.Invoke();
+    /// <summary>Says that something to be seen has changed.</summary>
+    public void Touch()
+    {
+        _changed = true;
+        Changed?.Invoke();
+    }
 
     /// <summary>What happens in every frame.</summary>
     protected virtual void Update()
@@ -212,25 +263,49 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     }
 
     /// <summary>Starts a routine that ends with this board.</summary>
-    protected Routine Run(IEnumerator steps) => _routines.Start(steps, () => _alive);
+    public Routine Run(IEnumerator steps) => _routines.Start(steps, () => _alive);
 
     /// <summary>Shows a move that has been made on the position, then finishes it. A dropped piece is simply there.</summary>
     protected void Show(GameProgram.Te te, bool skip = false)
     {
-        if (!moveAnimation || skip || te.IsDrop) Land();
-        else Run(MoveAnimation(te.koma, Panel(te._from), Panel(te._to), Land));
+        if (skip) Finish();
+        else Slide(te, backwards: false, Finish);
 
-        void Land()
+        void Finish()
         {
-            Landed?.Invoke(te);
+            Land(te);
             MoveFinish(te);
         }
+    }
+
+    internal void Land(GameProgram.Te te) => Landed?.Invoke(te);
+
+    /// <summary>Slides the piece of a move where pieces slide at all, and goes on.</summary>
+    internal void Slide(GameProgram.Te te, bool backwards, Action finish)
+    {
+        if (!moveAnimation || te.IsDrop)
+        {
+            finish();
+            return;
+        }
+        var (from, to) = backwards ? (te._to, te._from) : (te._from, te._to);
+        _slide = (Run(MoveAnimation(te.koma, Panel(from), Panel(to), EndSlide)), finish);
+    }
+
+    /// <summary>Lets the piece that is on its way arrive now.</summary>
+    internal void EndSlide()
+    {
+        if (_slide is not var (routine, finish)) return;
+        _slide = null;
+        if (animating) routine.Stop();
+        Sliding = null;
+        finish();
     }
 
     /// <summary>Lifts a piece, slides it to another square, puts it down and goes on.</summary>
     protected IEnumerator MoveAnimation(KOMAINF koma, PanelNode from, PanelNode to, Action finish)
     {
-        double slide = !netPlay && ShogiSingleton.instance.gameSetting.moveSpeed != 0 ? SlowSlide : QuickSlide;
+        double slide = !netPlay && gameSetting.moveSpeed != 0 ? SlowSlide : QuickSlide;
         bool held = from.fly;
         double lifting = held ? 0 : Lifting, whole = lifting + slide + Landing;
         for (double time = 0; time < whole; time += Clock.Delta)
@@ -247,7 +322,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     }
 
     /// <summary>Each make of pieces sounds different on the wood.</summary>
-    protected static void PlayPieceSound() => SoundManager.CallSE((int)(SaveData.LooksOfKoma switch
+    protected internal static void PlayPieceSound() => SoundManager.CallSE((int)(SaveData.LooksOfKoma switch
     {
         2 => SoundName.Se.SE_KinkiKoma,
         3 => SoundName.Se.SE_MinaseKoma,

@@ -1,14 +1,21 @@
+using System.Collections;
 using System.Globalization;
+using Shogi.Game.Art.Results;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
 
 namespace Shogi.Game.Board;
 
 // The end of a game and what is said about it.
 public abstract partial class GameMoveController
 {
-    private const double ResultDialogSpeed = 3500;
+    /// <summary>How high the result dialog rises.</summary>
+    public const float gameResultUpLimit = 1230;
+
+    private const double ResultDialogSpeed = 3500, BeforeEndDialog2Interval = 2;
 
     private static readonly string[] Ten1String =
         ["四回同じ局面が現れたので千日手です\n", "The same position appeared four times.\n", "出现了4次相同的局面，因此是千日手，\n由于"];
@@ -25,22 +32,30 @@ public abstract partial class GameMoveController
     private static readonly string[] HikiwakeString =
         ["{0}手を超えたため、引き分けです", "{0}It is a draw because it exceeded the regulation number.", "由于超过{0}手棋，因此是平局"];
 
-    private Func<string>? _endText;
+    /// <summary>How the game ended; none until that has been told.</summary>
+    public Verdict? Verdict { get; private set; }
+
+    /// <summary>How it went for the person; between two persons for the one who moved first.</summary>
+    public Outcome? Outcome => Verdict?.For(PersonSide);
 
     /// <summary>How the game ended, in words.</summary>
-    public string endText => _endText?.Invoke() ?? "";
+    public string endText => Verdict is { } verdict ? EndText(verdict) : "";
 
     /// <summary>The ending has been told.</summary>
-    public bool resultShownFlg { get; private set; }
+    public bool resultShownFlg => Verdict is not null;
 
-    /// <summary>The picture of the result: 0 won, 1 lost, 2 repetition, 3 move limit.</summary>
-    public int resultPicture { get; private set; }
+    public ResultPicture resultPicture => Verdict?.Reason switch
+    {
+        EndReason.Repetition => ResultPicture.Repetition,
+        EndReason.MoveLimit => ResultPicture.MoveLimit,
+        _ => gameEndWinEffect ? ResultPicture.Won : ResultPicture.Lost,
+    };
 
-    /// <summary>A person has won: the winning effect is shown.</summary>
-    public bool gameEndWinEffect { get; private set; }
+    /// <summary>A person at this machine has won: the winning effect is shown.</summary>
+    public bool gameEndWinEffect => Verdict?.Winner is { } winner && (netPlay ? winner == PersonSide : playerTypes[winner] == PlayerType.Player);
 
     /// <summary>The picture of the result comes alone first, and the rest of the result after it.</summary>
-    public bool beforeResult { get; protected set; }
+    public bool beforeResult { get; private set; }
 
     /// <summary>Rating change of the online game that has just ended.</summary>
     public int rateFluctuation { get; private set; }
@@ -57,51 +72,34 @@ public abstract partial class GameMoveController
     /// <summary>The game has been saved to a record slot.</summary>
     public bool isKifuSave { get; private set; }
 
-    /// <summary>How high the result dialog rises.</summary>
-    protected virtual float gameResultUpLimit => 1230;
-
     /// <summary>Ends the game once.</summary>
-    /// <param name="result">The side that lost, or -1 for a draw.</param>
-    /// <param name="resignation">The loser gave up, or ran out of time.</param>
-    /// <param name="sennchite">The repetition test ended the game.</param>
-    /// <returns>0 when the person won, 1 when the person lost, 2 for a draw, -1 when the game had ended before.</returns>
-    public virtual int GameEnd(int result, bool resignation, bool sennchite)
+    /// <returns>How it went for the person; none when the game had ended before.</returns>
+    public virtual Outcome? GameEnd(Verdict verdict)
     {
-        if ((gameEnd && !waitAnime) || resultShownFlg) return -1;
-        resultShownFlg = true;
-        promotionQuestion = null;
+        if ((gameEnd && !waitAnime) || resultShownFlg) return null;
+        Verdict = verdict;
         if (!waitAnime) SoundManager.CallSE((int)SoundName.Se.SE_Koma);
+        (waitAnime, gameEnd) = (false, true);
+        _enemyMoves.Clear();
         Online?.GameEnded();
-        AddToWeeklyReport(result);
-
-        bool won = result >= 0 && (Online is { } online ? result == 0 != online.isSente : playerTypes[1 - result] == PlayerType.Player);
-        int value = result < 0 ? 2 : won ? 0 : 1;
-        bool onTime = netPlay ? onlineTimeOutResult : timeUp;
-        _endText = () => EndText(result, resignation, sennchite, onTime);
-        gameEndWinEffect = won;
-        SoundManager.CallSE((int)(won ? SoundName.Se.SE_Win : SoundName.Se.SE_Lose));
-        beforeResult = !resignation && !sennchite;
-        resultPicture = maxTurnFlg && result < 0 ? 3 : value;
-        waitAnime = false;
-        gameEnd = true;
-        LineImageClear();
-        DropHint();
-        CheckTarget();
+        AddToWeeklyReport(verdict.For(PersonSide));
+        SoundManager.CallSE((int)(gameEndWinEffect ? SoundName.Se.SE_Win : SoundName.Se.SE_Lose));
+        if (verdict.Reason is EndReason.Mate or EndReason.MoveLimit) Run(ShowEndDialog());
+        ClearMarks();
         Touch();
-        return value;
+        return Outcome;
     }
 
     /// <summary>The person to move gives up.</summary>
     public void Resignation()
     {
         if (!CanResign) return;
-        int loser = Online is { } online ? online.isSente ? 0 : 1 : gameProgram.gameSengo;
-        GameEnd(loser, true, false);
+        GameEnd(new(EndReason.Resignation, netPlay ? PersonSide : gameProgram.gameSengo));
         Online?.SetResign();
     }
 
     /// <summary>Giving up would be accepted now.</summary>
-    public virtual bool CanResign => !gameEnd && !animating && !mattaCyecling && IsPersonToMove;
+    public virtual bool CanResign => Record is null && !gameEnd && !animating && !mattaCyecling && IsPersonToMove;
 
     public void ResultDialogMove()
     {
@@ -114,7 +112,7 @@ public abstract partial class GameMoveController
     {
         if (kifuLocalUserData is not { } save)
         {
-            Stage.Log.Info("棋譜データが空");
+            Log.Info("棋譜データが空");
             return KifuSaveResult.NoGame;
         }
         if (title.Length == 0) return KifuSaveResult.NoTitle;
@@ -135,8 +133,7 @@ public abstract partial class GameMoveController
     }
 
     /// <summary>The rating change of an online game.</summary>
-    /// <param name="result">0 won, 1 lost, 2 draw.</param>
-    public int GetRate(int result, int myRate, int enemyRate) => RateChange.Of(result, myRate, enemyRate, Teai != 0, SaveData.SocialOnlineCountAll);
+    public int GetRate(Outcome result, int myRate, int enemyRate) => RateChange.Of(result, myRate, enemyRate, Teai != 0, SaveData.SocialOnlineCountAll);
 
     private void ResutlDialogMoveCheck()
     {
@@ -148,25 +145,48 @@ public abstract partial class GameMoveController
         Touch();
     }
 
-    private string EndText(int result, bool resignation, bool sennchite, bool onTime)
+    private IEnumerator ShowEndDialog()
     {
-        if (result < 0)
-        {
-            return maxTurnFlg
-                ? string.Format(CultureInfo.InvariantCulture, Language.Pick(HikiwakeString), MoveLimit)
-                : Language.Pick(TenhikiString);
-        }
-        string loser = SideName(result);
-        if (onTime) return loser + Language.Pick(TimeOutString);
-        if (sennchite) return Language.Pick(Ten1String) + loser + Language.Pick(Ten2String);
-        return resignation ? loser + Language.Pick(TouryouString) : SideName(1 - result) + Language.Pick(KatiString);
+        beforeResult = true;
+        yield return Wait.Seconds(BeforeEndDialog2Interval);
+        beforeResult = false;
+        Touch();
     }
 
-    private void AddToWeeklyReport(int result)
+    /// <summary>The final position stands there with nothing but its last move marked.</summary>
+    private void ClearMarks()
     {
-        if (TumeshogiMode || Online?.FriendMode == true) return;
-        int side = PersonSide, outcome = result < 0 ? 2 : result == side ? 1 : 0;
+        promotionQuestion = null;
+        LetGo();
+        SelectEffect(static _ => false);
+        ResetPredict();
+        CheckMoveArrow(null);
+        LineImageClear();
+        DropHint();
+        CheckTarget();
+    }
+
+    private string EndText(Verdict verdict)
+    {
+        if (verdict.Loser is not { } loser)
+        {
+            return verdict.Reason == EndReason.MoveLimit
+                ? string.Format(CultureInfo.InvariantCulture, Language.Pick(HikiwakeString), GameProgram.MoveLimit)
+                : Language.Pick(TenhikiString);
+        }
+        return verdict.Reason switch
+        {
+            EndReason.TimeUp => SideName(loser) + Language.Pick(TimeOutString),
+            EndReason.PerpetualCheck => Language.Pick(Ten1String) + SideName(loser) + Language.Pick(Ten2String),
+            EndReason.Resignation => SideName(loser) + Language.Pick(TouryouString),
+            _ => SideName(1 - loser) + Language.Pick(KatiString),
+        };
+    }
+
+    private void AddToWeeklyReport(Outcome outcome)
+    {
+        if (Kind != BoardKind.Game || IsAtOneTable || Online?.FriendMode == true) return;
         if (Online is { } online) rateFluctuation = GetRate(outcome, SaveData.OnlineRate, online.EnemyRate);
-        BoardHooks.AddWeeklyData(new WeeklyGame(!netPlay, outcome, rateFluctuation, (int)playerTypes[1 - side] + 1, senkeiUsedIDList.FirstOrDefault()));
+        BoardHooks.AddWeeklyData(new WeeklyGame(!netPlay, outcome, rateFluctuation, OpponentLevel + 1, senkeiUsedIDList.FirstOrDefault()));
     }
 }

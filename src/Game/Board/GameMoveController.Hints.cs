@@ -14,16 +14,10 @@ public abstract partial class GameMoveController
     private bool _isHintEffectUse;
 
     /// <summary>Evaluation after each move since the record's first, from the player's point of view.</summary>
-    public int[] situationLog { get; } = new int[MoveLimit + 1];
-
-    /// <summary>The evaluation shown last.</summary>
-    public int nowSituation { get; private set; }
-
-    /// <summary>The player's share of the gauge, 0 to 1.</summary>
-    public float situationGauge { get; private set; } = .5f;
+    public int[] situationLog { get; } = new int[GameProgram.MoveLimit + 1];
 
     /// <summary>The gauge belongs to games on this machine whose player wants it.</summary>
-    public bool ShowsGauge => !netPlay && gameSetting.situationGauge && hintAI[0] is not null;
+    public override bool ShowsGauge => base.ShowsGauge && !netPlay && (Record is not null || hintAI[0] is not null);
 
     /// <summary>An evaluation is being fetched.</summary>
     public bool situationUsing { get; private set; }
@@ -44,30 +38,32 @@ public abstract partial class GameMoveController
     public bool CanShowHint => !hintGuard && CanThinkAboutHint;
 
     private bool CanThinkAboutHint =>
-        hintAI[gameProgram.gameSengo] is not null && IsPersonToMove && !gameEnd && !mattaCyecling && !komaMoving && !hintThinking;
+        hintAI[gameProgram.gameSengo] is not null && IsPersonToMove && AcceptsInput && !hintThinking;
 
     /// <summary>The engine computes in a game between two persons.</summary>
-    public bool IsComputingSituation => IsBetweenPersons && hintAI[gameProgram.gameSengo]?.IsThinking() == true;
+    public bool IsComputingSituation { get; private set; }
 
     /// <summary>The hint button wants to be seen.</summary>
     public event Action? HintEffect;
 
+    /// <summary>The engine had no move to suggest.</summary>
+    public event Action? NoHintFound;
+
     /// <summary>Asks for a hint. False when there is none to be had now.</summary>
-    public bool OnShowHint() => !hintGuard && OnShowHintOnline(null);
+    /// <param name="pay">Called when a hint has been found, with the action that shows it; whoever charges does so here.</param>
+    public bool OnShowHint(Action<Action>? pay = null) => !hintGuard && AskForHint(te =>
+    {
+        if (pay is null) MarkHint(te);
+        else pay(() => MarkHint(te));
+    });
 
     /// <summary>The same without the limits of the hint button.</summary>
     /// <param name="hintAction">Where the hint goes instead of the board.</param>
-    public bool OnShowHintOnline(Action<GameProgram.Te>? hintAction)
+    public bool OnShowHintOnline(Action<GameProgram.Te> hintAction) => AskForHint(te =>
     {
-        if (!CanThinkAboutHint)
-        {
-            Log.Info(hintAI[gameProgram.gameSengo] is null ? "ヒントAIがいない" : "思考中");
-            return false;
-        }
-        Run(ShowHint(hintAction));
-        HintEffectStop();
-        return true;
-    }
+        CountHint();
+        hintAction(te);
+    });
 
     /// <summary>Calls for attention to the hint button after some seconds of a person's thought.</summary>
     public void HintEffectPlayDelay(double seconds)
@@ -141,24 +137,41 @@ public abstract partial class GameMoveController
     /// <summary>A value for the side to move as side 0 sees it.</summary>
     public virtual int SituationSet(int value) => GetFullGameTurn() % 2 != 0 ? -value : value;
 
-    public void SituationGaugePrint(int value)
-    {
-        float fill = value / 10000f * .5f + .5f;
-        situationGauge = fill < 0 ? .05f : Math.Min(1, fill);
-        nowSituation = value;
-        if (Developer.DebugMode) Log.Info("評価値: " + value);
-        Touch();
-    }
-
     /// <summary>The hint was for a turn that is over. In problems and lessons the marks are their own affair.</summary>
     private void DropHint()
     {
-        if (Tutorial || TumeshogiMode) return;
+        if (IsProblem) return;
         hintText = "";
         HintMarkReset();
     }
 
-    private IEnumerator ShowHint(Action<GameProgram.Te>? action)
+    private bool AskForHint(Action<GameProgram.Te> give)
+    {
+        if (!CanThinkAboutHint)
+        {
+            Log.Info(hintAI[gameProgram.gameSengo] is null ? "ヒントAIがいない" : "思考中");
+            return false;
+        }
+        Run(ShowHint(give));
+        HintEffectStop();
+        return true;
+    }
+
+    private void MarkHint(GameProgram.Te te)
+    {
+        hintText = te.PrintKifuForSNS(gameProgram.gameSengo == 0 ? 1 : 0, null, lastTeBuf.ToArray(), lastTeNum, log.Count > 0 ? log[^1]._to : default);
+        HintMarkReset();
+        HintMarkSet(te);
+        CountHint();
+    }
+
+    private void CountHint()
+    {
+        if (hintOnePlay > 0) hintOnePlay--;
+        hintGuard = true;
+    }
+
+    private IEnumerator ShowHint(Action<GameProgram.Te> give)
     {
         hintThinking = true;
         Touch();
@@ -168,19 +181,24 @@ public abstract partial class GameMoveController
         {
             while (!IsEngineFree)
             {
-                if (log.Count != turn || gameEnd) yield break;
+                if (IsOvertaken()) yield break;
                 yield return null;
             }
             player.InitializeBestTe();
             player.Think(gameProgram.kyokumen);
             do yield return null;
-            while (player.IsThinking() && log.Count == turn && !gameEnd);
-            if (log.Count != turn || gameEnd || mattaCyecling)
+            while (player.IsThinking() && !IsOvertaken());
+            if (IsOvertaken())
             {
                 Log.Info("ヒント思考中にターンをまたいだ");
                 yield break;
             }
-            Give(player.bestTe);
+            if (gameProgram.kyokumen.TryFindLegal(side, player.bestTe, out var te)) give(te);
+            else
+            {
+                Log.Info("受け無");
+                NoHintFound?.Invoke();
+            }
         }
         finally
         {
@@ -188,24 +206,16 @@ public abstract partial class GameMoveController
             Touch();
         }
 
-        void Give(GameProgram.Te te)
-        {
-            if (te.IsEmpty || !gameProgram.kyokumen.TryFindLegal(side, te, out te))
-            {
-                Log.Info("受け無");
-                return;
-            }
-            if (action is null)
-            {
-                var last = log.Count > 0 ? log[^1]._to : default;
-                hintText = te.PrintKifuForSNS(side == 0 ? 1 : 0, null, lastTeBuf.ToArray(), lastTeNum, last);
-                HintMarkReset();
-                HintMarkSet(te);
-            }
-            if (hintOnePlay > 0) hintOnePlay--;
-            hintGuard = true;
-            action?.Invoke(te);
-        }
+        bool IsOvertaken() => log.Count != turn || gameEnd || mattaCyecling;
+    }
+
+    /// <summary>The engine tells nobody when it begins or ends.</summary>
+    private void CheckComputing()
+    {
+        bool computing = IsBetweenPersons && hintAI[gameProgram.gameSengo]?.IsThinking() == true;
+        if (computing == IsComputingSituation) return;
+        IsComputingSituation = computing;
+        Touch();
     }
 
     private void CheckHintEffect()

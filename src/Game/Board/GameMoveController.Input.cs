@@ -28,7 +28,7 @@ public abstract partial class GameMoveController
     public List<PanelNode> goAbleEffectPanels { get; } = [];
 
     /// <summary>Moves take two taps: one marks the target, one plays.</summary>
-    public bool IsPredictMode => Store.SaveData.PredictConf == 1 && !Tutorial;
+    public bool IsPredictMode => Store.SaveData.PredictConf == 1 && Kind != BoardKind.Tutorial;
 
     public PredictState CurretPredictState
     {
@@ -44,7 +44,7 @@ public abstract partial class GameMoveController
     public PanelNode? lastPredictNode { get; private set; }
 
     /// <summary>Whether a tap on the board can do anything now.</summary>
-    protected virtual bool AcceptsInput => !gameEnd && !animating && !komaMoving && !mattaCyecling && !komaNariCheck;
+    protected virtual bool AcceptsInput => Record is null && !gameEnd && !animating && !komaMoving && !mattaCyecling && !komaNariCheck;
 
     /// <summary>Whether a long press on a square may explain its piece.</summary>
     public bool CheckSelectNode(PanelNode panel) => panel != selectNode;

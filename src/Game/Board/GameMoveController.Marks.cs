@@ -36,7 +36,7 @@ public abstract partial class GameMoveController
     /// <summary>Marks every piece that some piece of the other side can take, until the game is over.</summary>
     public void CheckTarget()
     {
-        if (TumeshogiMode) return;
+        if (IsProblem) return;
         var targets = new HashSet<PanelNode>();
         if (SaveData.BegConf1Target == 1 && !gameEnd)
         {
@@ -51,19 +51,12 @@ public abstract partial class GameMoveController
     /// <summary>Shows where the piece on a tapped square goes; tapped again, or without a square, the arrows go.</summary>
     public void CheckMoveArrow(PanelNode? panel)
     {
-        if (TumeshogiMode) return;
+        if (IsProblem) return;
         var before = _lastMoveArrowNode;
         before?.SetMoveArrow(KOMAINF.EMPTY, true);
         _lastMoveArrowNode = null;
         if (panel is null || panel == before || !ShowsMoveArrows) return;
         panel.SetMoveArrow(panel.komaInf, GameProgram.IsSelf(PersonSide, panel.komaInf));
         _lastMoveArrowNode = panel;
-    }
-
-    /// <summary>Turns the board round; names, hands and marks turn with it.</summary>
-    public virtual void Flip()
-    {
-        FlipMode = !FlipMode;
-        Touch();
     }
 }

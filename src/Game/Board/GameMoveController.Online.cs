@@ -19,9 +19,6 @@ public abstract partial class GameMoveController
     /// <summary>The player at this machine has made a move.</summary>
     public bool netWorkFirstMoved { get; private set; }
 
-    /// <summary>The game ended on time.</summary>
-    public bool onlineTimeOutResult { get; set; }
-
     /// <summary>Moves are played again after a reconnection, and not reported.</summary>
     public bool comebackMoving { get; set; }
 
@@ -30,9 +27,13 @@ public abstract partial class GameMoveController
 
     public bool IsNetworkMyTurn => Online is { } online && gameProgram.gameSengo == 0 == online.isSente;
 
-    /// <summary>Plays a move of the opponent as soon as no piece is on its way. It must be legal by then; otherwise it is refused.</summary>
+    /// <summary>
+    /// Plays a move of the opponent as soon as no piece is on its way. It is refused unless it is legal by then and the opponent's turn;
+    /// only while <see cref="comebackMoving"/> do the player's own moves come this way too. After the end it is dropped.
+    /// </summary>
     public void MoveOnline(GameProgram.Te te)
     {
+        if (gameEnd) return;
         Online?.EnemyMoved();
         Online?.PredictFilter(true);
         _enemyMoves.Enqueue(te);
@@ -48,7 +49,7 @@ public abstract partial class GameMoveController
 
     private void PlayWaitingMove()
     {
-        if (_enemyMoves.Count == 0 || komaMoving || animating || mattaCyecling) return;
+        if (_enemyMoves.Count == 0 || gameEnd || komaMoving || animating || mattaCyecling) return;
         Online?.SetPredictModeAction(false, false);
         // What was played in advance may still be on its way back.
         if (!mattaCyecling) MoveOnlineAction(_enemyMoves.Dequeue());
@@ -56,9 +57,10 @@ public abstract partial class GameMoveController
 
     private void MoveOnlineAction(GameProgram.Te te)
     {
-        if (!gameProgram.kyokumen.TryFindLegal(gameProgram.gameSengo, te, out var legal))
+        if ((IsNetworkMyTurn && !comebackMoving) || !gameProgram.kyokumen.TryFindLegal(gameProgram.gameSengo, te, out var legal))
         {
             IllegalMoveReceived(te);
+            if (!gameEnd && _enemyMoves.Count == 0) Online?.PredictFilter(false);
             return;
         }
         isReceived = true;
@@ -69,7 +71,7 @@ public abstract partial class GameMoveController
     {
         mattaCyecling = true;
         for (; count > 0 && log.Count > 0; count--) yield return UndoLast(skip);
-        SelectNodeEffectWrite(log.Count > 0 ? log[^1] : null);
+        MarkLastMove();
         EndTakeBack();
     }
 }

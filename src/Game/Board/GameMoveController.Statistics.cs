@@ -45,13 +45,13 @@ public abstract partial class GameMoveController
         int file = first ? 8 - b : c - 2;
         var type = file is >= 0 and <= 6 ? (SaveData.HishaSuziType)file : SaveData.HishaSuziType.Other;
         if (netPlay) SaveData.OnlineHishaSuziRecord(type, SaveData.OnlineHishaSuziLoad(type) + 1);
-        else SaveData.SetCpuHishaSuziCount(type, SaveData.GetCpuHishaSuziCount(type) + 1);
+        else if (!IsAtOneTable) SaveData.SetCpuHishaSuziCount(type, SaveData.GetCpuHishaSuziCount(type) + 1);
     }
 
     private void KomaUseChack(GameProgram.Te te)
     {
         int mover = gameProgram.gameSengo;
-        if (mover != PersonSide) return;
+        if (mover != PersonSide || IsAtOneTable) return;
         SaveData.OnlineTotleKomaUseCount++;
         int piece = (int)te.koma - 16 * mover;
         if (netPlay) SaveData.OnlineKomaUseCountRecord(piece, SaveData.OnlineKomaUseCountLoad(piece) + 1);

@@ -21,8 +21,7 @@ public abstract partial class GameMoveController
 
     /// <summary>A take-back asked for now would start. Whoever charges for it asks first.</summary>
     public virtual bool CanMatta =>
-        log.Count > 0 && !gameEnd && !animating && !komaMoving && !mattaCyecling && IsPersonToMove
-        && !(playerTypes[0] != PlayerType.Player && log.Count == 1);
+        Record is null && !gameEnd && !animating && !komaMoving && !mattaCyecling && IsPersonToMove && log.Count - MovesBefore >= (IsBetweenPersons ? 1 : 2);
 
     /// <summary>Takes moves back until a person is to move. False when it can't be done now.</summary>
     public virtual bool Matta()
@@ -40,8 +39,7 @@ public abstract partial class GameMoveController
     /// <summary>Covers or uncovers the take-back button.</summary>
     public void MattaTextSet()
     {
-        int moves = log.Count;
-        mattaButtonGuard = !IsPersonToMove || moves <= 1 || (sengoOffset && moves <= 2);
+        mattaButtonGuard = !IsPersonToMove || log.Count - MovesBefore <= 1;
         Touch();
     }
 
@@ -50,14 +48,14 @@ public abstract partial class GameMoveController
         mattaCyecling = true;
         LineImageClear();
         HintMarkReset();
-        while (log.Count > 0)
+        while (log.Count > MovesBefore)
         {
-            ForgetRepetition();
+            gameProgram.ForgetMove();
             yield return UndoLast(skip: false);
             yield return Wait.Seconds(turnInterbalTime);
             if (IsPersonToMove) break;
         }
-        SelectNodeEffectWrite(log.Count > 0 ? log[^1] : null);
+        MarkLastMove();
         EndTakeBack();
     }
 
@@ -82,14 +80,5 @@ public abstract partial class GameMoveController
         OuteLine();
         mattaCyecling = false;
         NextTurnStart();
-    }
-
-    /// <summary>The position that the last move led to has stood on the board once less.</summary>
-    private void ForgetRepetition()
-    {
-        if (gameProgram.sennichiteCheckLog is not { } times) return;
-        ulong key = ZobristHashKeyGen.Instance.generateByFullState(gameProgram.kyokumen, 1 - gameProgram.gameSengo);
-        if (times.GetValueOrDefault(key) > 1) times[key]--;
-        else times.Remove(key);
     }
 }

@@ -1,4 +1,5 @@
 using Shogi.Game.AI;
+using Shogi.Game.Art.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -16,12 +17,9 @@ namespace Shogi.Game.Board;
 /// </remarks>
 public abstract partial class GameMoveController : GameControllerBase
 {
-    /// <summary>The longest game from its first move to its last.</summary>
-    protected const int MoveLimit = 1000;
-
     private GameProgram.Te[] _lastTeBuf = [];
 
-    /// <summary>The running game screen.</summary>
+    /// <summary>The running game screen; never a <see cref="BoardKind.Inset"/>.</summary>
     public static GameMoveController? Instance { get; private set; }
 
     /// <summary>For developers: the computer plays both sides, at these levels.</summary>
@@ -32,19 +30,13 @@ public abstract partial class GameMoveController : GameControllerBase
     /// <summary>Where this board's computer players come from.</summary>
     public IComputerPlayers Players { get; init; } = BoardHooks.Players;
 
-    /// <summary>The move limit: one more ends the game as a draw. A game that goes on from a record has the moves before it less.</summary>
-    public int maxTurn { get; protected set; } = MoveLimit;
+    /// <summary>The moves at the head of the log that were not played here: they can't be taken back.</summary>
+    public int MovesBefore { get; protected set; }
 
     public bool gameEnd { get; protected set; }
 
     /// <summary>An ending waits for its animation before it is told.</summary>
     public bool waitAnime { get; protected set; }
-
-    /// <summary>The game ended because a clock ran out.</summary>
-    public bool timeUp { get; set; }
-
-    /// <summary>The record on this board starts with side 1, so the first take-back comes a move later.</summary>
-    public bool sengoOffset { get; protected set; }
 
     /// <summary>Legal moves of the side to move.</summary>
     public ReadOnlySpan<GameProgram.Te> lastTeBuf => _lastTeBuf.AsSpan(0, lastTeNum);
@@ -54,9 +46,6 @@ public abstract partial class GameMoveController : GameControllerBase
 
     /// <summary>Destination of the last move.</summary>
     public PanelNode? lastMovedNode { get; protected set; }
-
-    /// <summary>Squares highlighted as the last move, the destination last.</summary>
-    public List<PanelNode> selectNodeList { get; } = [];
 
     /// <summary>The checks that the last move gives.</summary>
     public IReadOnlyList<GameProgram.Te> lastOute { get; protected set; } = [];
@@ -72,25 +61,27 @@ public abstract partial class GameMoveController : GameControllerBase
 
     public bool startAnimatedFlg { get; protected set; }
 
-    /// <summary>The game ended at the move limit.</summary>
-    public bool maxTurnFlg { get; private set; }
-
     /// <summary>The strong engine follows this game.</summary>
     public bool enabledShogiEngine { get; private set; }
 
     public bool IsPersonToMove => playerTypes[gameProgram.gameSengo] == PlayerType.Player;
 
-    protected static GameSetting gameSetting => ShogiSingleton.instance.gameSetting;
+    /// <summary>The level of the computer opponent, -1 for a person.</summary>
+    public int OpponentLevel => (int)playerTypes[1 - PersonSide];
+
+    /// <summary>Two persons play at this machine.</summary>
+    public bool IsAtOneTable => IsBetweenPersons && !netPlay;
+
+    public override ReachStyle? ReachMarks => Kind == BoardKind.Tutorial ? ReachStyle.Dots : gameSetting.movesMark ? (ReachStyle)gameSetting.goAbleMark : null;
 
     protected bool IsBetweenPersons => playerTypes[0] == PlayerType.Player && playerTypes[1] == PlayerType.Player;
 
     public override void Start()
     {
         base.Start();
-        Instance = this;
+        if (Kind != BoardKind.Inset) Instance = this;
         gameStartTime = DateTimeConverter.DateTimeNow();
-        gameProgram.sennichiteCheckLog = [];
-        enabledShogiEngine = !TumeshogiMode && !Tutorial;
+        enabledShogiEngine = Kind == BoardKind.Game;
         hintOnePlay = SaveData.HintOnePlay;
         hintGuard = hintOnePlay == 0;
         MattaTextSet();
@@ -106,6 +97,35 @@ public abstract partial class GameMoveController : GameControllerBase
     {
         base.PlayerTypeInitialize();
         if (CPUvsCPUMode) (playerTypes[0], playerTypes[1]) = (CPULevel1, CPULevel2);
+    }
+
+    public override void ShowPosition(Kyokumen position, int side = 0)
+    {
+        base.ShowPosition(position, side);
+        (MovesBefore, lastOute, lastMovedNode) = (0, [], null);
+        LetGo();
+        LineImageClear();
+        TeBufUpdate();
+    }
+
+    /// <summary>
+    /// Begins a game from the position of the record that is shown, with the players of <see cref="PlayerTypeInitialize"/>. The log keeps the
+    /// record's moves, so that move limit, repetitions, evaluations and the saved game all count from its first.
+    /// </summary>
+    public void PlayFromHere()
+    {
+        EndSlide();
+        Record = null;
+        MovesBefore = log.Count;
+        gameStartTime = DateTimeConverter.DateTimeNow();
+        PlayerTypeInitialize();
+        if (enabledShogiEngine) Kyokumen.SetTeaiStatus(true, Teai);
+        AI_SetUp();
+        foreach (var te in log) _engine?.AddMove(te);
+        lastOute = ChecksOn(gameProgram.gameSengo);
+        TeBufUpdate();
+        if (lastTeNum == 0) GameEnd(new(EndReason.Mate, gameProgram.gameSengo));
+        NextTurnStart();
     }
 
     /// <summary>Finds the legal moves of the side to move.</summary>
@@ -129,7 +149,7 @@ public abstract partial class GameMoveController : GameControllerBase
     /// <summary>Starts the first turn when the computer has it.</summary>
     public virtual void AI_Start()
     {
-        if (!startAnimatedFlg && !IsPersonToMove) NextTurnStart();
+        if (Record is null && !startAnimatedFlg && !IsPersonToMove) NextTurnStart();
     }
 
     /// <summary>Starts the turn of the side to move.</summary>
@@ -142,7 +162,7 @@ public abstract partial class GameMoveController : GameControllerBase
         if (IsPersonToMove) OuteLine();
         else StartComputerTurn();
         MattaTextSet();
-        if (!Tutorial && !TumeshogiMode && (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
+        if (Kind == BoardKind.Game && (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
         ResetPredict();
     }
 
@@ -152,7 +172,7 @@ public abstract partial class GameMoveController : GameControllerBase
         CheckMoveArrow(null);
         if (te.IsEmpty)
         {
-            GameEnd(side, false, false);
+            GameEnd(new(EndReason.Mate, side));
             return;
         }
         komaMoving = true;
@@ -164,14 +184,10 @@ public abstract partial class GameMoveController : GameControllerBase
         LastOuteUpdate();
         log.Add(te);
         TagProcessSetDirect();
-        if (!predictMode)
+        if (!predictMode && SennchiteCheck() is { } verdict)
         {
-            SennchiteCheck();
-            if (log.Count > maxTurn && !gameEnd)
-            {
-                EndAtMoveLimit(te);
-                return;
-            }
+            EndWith(te, verdict);
+            return;
         }
         if (netPlay && IsNetworkMyTurn)
         {
@@ -186,7 +202,7 @@ public abstract partial class GameMoveController : GameControllerBase
 
     public override void MoveFinish(GameProgram.Te te)
     {
-        if (!predictMode)
+        if (!predictMode && Kind != BoardKind.Inset)
         {
             BoardHooks.SenkeiCheck(this, te);
             IbiFuriChack();
@@ -199,7 +215,7 @@ public abstract partial class GameMoveController : GameControllerBase
         }
         gameProgram.gameSengo = 1 - gameProgram.gameSengo;
         TeBufUpdate();
-        if (lastTeNum == 0 && !predictMode && !gameEnd) GameEnd(gameProgram.gameSengo, false, false);
+        if (lastTeNum == 0 && !predictMode && !gameEnd) GameEnd(new(EndReason.Mate, gameProgram.gameSengo));
         LetGo();
         BoardRewrite();
         SelectNodeEffectWrite(te);
@@ -208,7 +224,7 @@ public abstract partial class GameMoveController : GameControllerBase
         CheckMoveArrow(null);
         NextTurnStart();
         if (predictMode) predictMoveCount++;
-        if (netPlay)
+        if (netPlay && !gameEnd)
         {
             if (!predictMode) Online!.TurnChanged(IsNetworkMyTurn);
             if (!isReceived && _enemyMoves.Count == 0) Online!.PredictFilter(false);
@@ -220,34 +236,10 @@ public abstract partial class GameMoveController : GameControllerBase
         Touch();
     }
 
-    public override void BoardRewrite() => BoardRewrite(gameProgram);
-
-    /// <summary>Shows a game's position and drops whatever was chosen or marked as a target.</summary>
-    public virtual void BoardRewrite(GameProgram game)
+    public override void BoardRewrite()
     {
-        for (int dan = 1; dan <= height; dan++)
-        {
-            for (int suji = 1; suji <= width; suji++)
-            {
-                var panel = panelNodeArray[dan][suji];
-                panel.SetInfo(game.kyokumen.Board[dan][suji]);
-                panel.GoAbleImageActiceChenge(false);
-                panel.FlyAnimation(false);
-            }
-        }
         selectNode?.FlyAnimation(false);
-        TeWrite(game);
-    }
-
-    /// <summary>Highlights the origin and the destination of a move instead of those of the last one.</summary>
-    public void SelectNodeEffectWrite(GameProgram.Te? te)
-    {
-        foreach (var panel in selectNodeList) panel.SelectImageActiceChenge(false);
-        selectNodeList.Clear();
-        if (te is not { } move) return;
-        if (!move.IsDrop) selectNodeList.Add(Panel(move._from));
-        selectNodeList.Add(Panel(move._to));
-        foreach (var panel in selectNodeList) panel.SelectImageActiceChenge(true, origin: panel != selectNodeList[^1]);
+        base.BoardRewrite();
     }
 
     /// <summary>The position tags of an online review follow the number of moves.</summary>
@@ -259,6 +251,7 @@ public abstract partial class GameMoveController : GameControllerBase
     {
         PlayWaitingMove();
         ResutlDialogMoveCheck();
+        CheckComputing();
         CheckHintEffect();
     }
 
@@ -272,7 +265,8 @@ public abstract partial class GameMoveController : GameControllerBase
         return king.dan == 0 ? [] : gameProgram.kyokumen.GetOute(side, king);
     }
 
-    private void SennchiteCheck()
+    /// <summary>Counts the checks and has the move judged.</summary>
+    private Verdict? SennchiteCheck()
     {
         int mover = gameProgram.gameSengo;
         if (lastOute.Count == 0) maxOuteCount[mover] = 0;
@@ -281,22 +275,22 @@ public abstract partial class GameMoveController : GameControllerBase
             maxOuteCount[mover]++;
             maxOuteCountRecode[mover]++;
         }
-        if (gameProgram.NoteRepetition(mover) is { } loser) GameEnd(loser, false, true);
+        return gameProgram.Judge(mover, log.Count);
     }
 
-    /// <summary>The move beyond the limit stands on the board but changes nothing any more, even if it mates.</summary>
-    private void EndAtMoveLimit(GameProgram.Te te)
+    /// <summary>The move that repeats a position for the fourth time, or goes beyond the limit, stands on the board at once, even if it mates.</summary>
+    private void EndWith(GameProgram.Te te, Verdict verdict)
     {
         if (Online is { } online)
         {
-            online.SetMove(te, IsNetworkMyTurn, log.Count);
+            if (!comebackMoving) online.SetMove(te, IsNetworkMyTurn, log.Count);
             netWorkFirstMoved |= IsNetworkMyTurn;
         }
-        komaMoving = false;
-        maxTurnFlg = true;
+        komaMoving = isReceived = _putDown = false;
+        gameProgram.gameSengo = 1 - gameProgram.gameSengo;
         LetGo();
         BoardRewrite();
         SelectNodeEffectWrite(te);
-        GameEnd(-1, false, false);
+        GameEnd(verdict);
     }
 }

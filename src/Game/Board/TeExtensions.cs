@@ -2,7 +2,7 @@ using Shogi.Rules;
 
 namespace Shogi.Game.Board;
 
-internal static class TeExtensions
+public static class TeExtensions
 {
     extension(GameProgram.Te te)
     {

@@ -11,14 +11,14 @@ using SkiaSharp;
 namespace Shogi.Game.Economy;
 
 /// <summary>The clip that earns a reward: somebody lays out the pieces for a new game, in the order in which it is properly done.</summary>
-internal sealed class RewardClip : UiDialog
+internal sealed class RewardClip : ColumnDialog
 {
     /// <summary>Seconds that it lasts.</summary>
     public const double Length = 10;
 
     private const double FirstPiece = .6, PieceEvery = .2, Falling = .28;
 
-    private static readonly BoardGeometry Board = new(81, 136, 53, 57, 16);
+    private static readonly BoardGeometry Board = new(0, 0, 53, 57, 16);
 
     /// <summary>Kings first, then from the middle outwards; pawns last.</summary>
     private static readonly (int Piece, int File, int Rank)[] Order =
@@ -36,14 +36,13 @@ internal sealed class RewardClip : UiDialog
     private readonly UiProgress _bar;
     private double _time;
 
-    public RewardClip() : base(24, 190, 672, 888, Localization.Label("clip.title"), ResultScrim)
+    public RewardClip() : base(Localization.Label("clip.title"), 672, ResultScrim)
     {
-        Sheet.Add(new UiText(336, 102, Localization.Label("clip.text"), 22, Tone.Soft, TextAlign.Centre, max: 600));
-        Sheet.Add(new Scene(this));
-        _bar = Sheet.Add(new UiProgress(81, 716, 509) { RollTime = 0 });
-        var left = new TextSource(() => Localization.GetText("clip.left", (int)Math.Ceiling(Length - _time)));
-        _left = Sheet.Add(new UiText(336, 754, left, 22, Tone.Mid, TextAlign.Centre, max: 600));
-        Sheet.Add(new UiButton(136, 788, 400, 76, Localization.Label("clip.close"), ButtonKind.Quiet, Icon.Close, 24) { Clicked = Close });
+        Body.Line(Localization.Label("clip.text"), 22, Tone.Soft);
+        var board = Body.Put(new Scene(this));
+        _bar = Body.Put(new UiProgress(0, 0, board.Width) { RollTime = 0 }, 32);
+        _left = Body.Line(new TextSource(() => Localization.GetText("clip.left", (int)Math.Ceiling(Length - _time))), 22);
+        Body.Put(new UiButton(0, 0, 400, 76, Localization.Label("clip.close"), ButtonKind.Quiet, Icon.Close, 24) { Clicked = Close });
     }
 
     /// <summary>It was watched to its end.</summary>
@@ -68,7 +67,7 @@ internal sealed class RewardClip : UiDialog
         Close();
     }
 
-    private sealed class Scene(RewardClip clip) : Node(0, 0, 672, 888)
+    private sealed class Scene(RewardClip clip) : Node(0, 0, Board.Outer.Width, Board.Outer.Height)
     {
         protected override void Draw(SKCanvas canvas)
         {

@@ -30,6 +30,9 @@ public sealed class CPUTimer
         set => SaveData.CPUTimeLimit = value switch { 1 => 30, 2 => 60, _ => 0 };
     }
 
+    /// <summary>The seconds of that choice. What else may be stored is no clock, as the choice shows it.</summary>
+    public static int TimeLimit => SaveData.CPUTimeLimit is 30 or 60 ? SaveData.CPUTimeLimit : 0;
+
     public double playerLimit { get; private set; }
     public double enemyLimit { get; private set; }
 

@@ -1,4 +1,5 @@
 using Shogi.Game.Store;
+using Shogi.Rules;
 
 namespace Shogi.Game.LocalGame;
 
@@ -7,9 +8,9 @@ public sealed partial class GameController
 {
     private const double UsualInterval = .5;
 
-    public void DebugWinButton() => GameEnd(1 - gameProgram.gameSengo, false, false);
+    public void DebugWinButton() => GameEnd(new(EndReason.Mate, 1 - gameProgram.gameSengo));
 
-    public void DebugLoseButton() => GameEnd(gameProgram.gameSengo, false, false);
+    public void DebugLoseButton() => GameEnd(new(EndReason.Mate, gameProgram.gameSengo));
 
     /// <summary>Seats a computer in a person's place on side 1, or a person in the computer's.</summary>
     public void DebugAILevelChangeButton()

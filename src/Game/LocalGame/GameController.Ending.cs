@@ -15,18 +15,13 @@ public sealed partial class GameController
     /// <summary>Seconds for which the clock that ran out is shown.</summary>
     public const double TimeUpShown = 5;
 
-    private const double BeforeEndDialog2Interval = 2;
-
     /// <summary>A game that seems to have lasted longer has seen the machine's clock change.</summary>
     private const double LongestGame = 100_000;
 
-    private int? _unfinishedLoser;
+    private Verdict? _unfinished;
 
     /// <summary>0 won, 1 lost, 2 draw, -1 before the end.</summary>
-    public int resultType { get; private set; } = -1;
-
-    /// <summary>The side that lost, -1 for a draw.</summary>
-    public int Loser { get; private set; } = -1;
+    private int resultType => (int?)Outcome ?? -1;
 
     /// <summary>The side whose clock has run out, while that is shown.</summary>
     public int? OutOfTime { get; private set; }
@@ -40,29 +35,29 @@ public sealed partial class GameController
 
     protected override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
 
-    public override int GameEnd(int result, bool resignation, bool sennchite)
+    public override Outcome? GameEnd(Verdict verdict)
     {
-        if (gameEnd) return -1;
+        if (gameEnd) return null;
         GamePauseDelete();
         cpuTimer.Stop();
-        if (resignation || sennchite) return CommonGameEnd(result, resignation, sennchite);
+        if (verdict.Reason != EndReason.Mate || lastMovedNode is not { } node) return CommonGameEnd(verdict);
         gameEnd = waitAnime = true;
-        _unfinishedLoser = result;
-        Run(LastCheck(result));
-        return resultType;
+        _unfinished = verdict;
+        Run(LastCheck(node));
+        return verdict.For(PersonSide);
     }
 
     /// <summary>Shows the check that ended the game before the result.</summary>
-    private IEnumerator LastCheck(int result)
+    private IEnumerator LastCheck(PanelNode node)
     {
-        if (result >= 0 && lastMovedNode is { } node) yield return node.PlayOuteAnime();
+        yield return node.PlayOuteAnime();
         FinishEnding();
     }
 
     /// <summary>Ends a game whose last check is still being shown.</summary>
     private void FinishEnding()
     {
-        if (_unfinishedLoser is { } loser) CommonGameEnd(loser, false, false);
+        if (_unfinished is { } verdict) CommonGameEnd(verdict);
     }
 
     /// <summary>The one whose clock has run out loses, whatever is tried meanwhile.</summary>
@@ -74,52 +69,45 @@ public sealed partial class GameController
         Touch();
         yield return Wait.Seconds(TimeUpShown);
         OutOfTime = null;
-        timeUp = true;
-        GameEnd(side, true, false);
+        GameEnd(new(EndReason.TimeUp, side));
     }
 
-    private int CommonGameEnd(int result, bool resignation, bool sennchite)
+    private Outcome? CommonGameEnd(Verdict verdict)
     {
-        _unfinishedLoser = null;
-        int value = base.GameEnd(result, resignation, sennchite);
-        if (value < 0) return value;
-        (resultType, Loser) = (value, result);
-        if (!resignation) Run(ShowEndDialog());
+        _unfinished = null;
+        if (base.GameEnd(verdict) is not { } outcome) return null;
 
         int time = PlayTime();
         bool computerFirst = playerTypes[0] != PlayerType.Player;
         var opponent = playerTypes[computerFirst ? 0 : 1];
         if (!gameSetting.shidouMode)
         {
-            int logged = result < 0 ? TaikyokuLogData.DRAW : playerTypes[result] == PlayerType.Player ? TaikyokuLogData.LOSE : TaikyokuLogData.WIN;
+            int logged = verdict.Loser is not { } loser ? TaikyokuLogData.DRAW : playerTypes[loser] == PlayerType.Player ? TaikyokuLogData.LOSE : TaikyokuLogData.WIN;
             TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(DateTimeConverter.DateTimeNow(), opponent, computerFirst ? 1 : 0, logged));
         }
-        var game = Describe(time, timeUp ? 3 : sennchite ? 2 : resignation ? 1 : 0);
+        var game = Describe(time, verdict.Reason switch
+        {
+            EndReason.Resignation => 1,
+            EndReason.Repetition or EndReason.PerpetualCheck => 2,
+            EndReason.TimeUp => 3,
+            _ => 0,
+        });
         if (log.Count > 0)
         {
             Finished = game;
-            // Between two persons one of them always wins; the slot tells whether it was the user.
-            var kept = KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg) with { result = result < 0 ? 2 : result == PersonSide ? 1 : 0 };
-            kifuLocalUserData = KifuLocalUserDataManager.Saver(kept);
+            kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg));
             LocalGameHooks.InsertKifu(game);
         }
         Count();
         GamePauseDelete();
         LocalGameHooks.InsertGameNormal(game);
-        AskForRating(value == 0);
-        if (value == 0 && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
-        CountResult(result);
+        AskForRating(gameEndWinEffect);
+        if (gameEndWinEffect && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
+        CountResult(outcome);
         DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayCPU, 1);
         SaveData.Store.FlushSoon();
         Touch();
-        return value;
-    }
-
-    private IEnumerator ShowEndDialog()
-    {
-        if (beforeResult) yield return Wait.Seconds(BeforeEndDialog2Interval);
-        beforeResult = false;
-        Touch();
+        return outcome;
     }
 
     private int PlayTime()
@@ -147,23 +135,24 @@ public sealed partial class GameController
             kifu, mattaCount, checkmate, mates.Length == 0 ? 0 : mates[0].Depth, [.. senkeiUsedIDList], !ibishaChack ? -1 : isIbisha ? 1 : 0);
     }
 
-    /// <summary>What every game adds to, however it ended.</summary>
+    /// <summary>What every game against the computer adds to, however it ended.</summary>
     private void Count()
     {
+        if (SaveData.BeginnerInduction == 0) SaveData.BeginnerInduction = 1;
+        if (IsAtOneTable) return;
         SaveData.DailyCpuBattleCount++;
         SaveData.TotalCpuCount++;
         SaveData.CpuCountAll++;
         SaveData.CpuTotleTe += log.Count;
         SaveData.CpuTotleOute += maxOuteCountRecode[PersonSide];
         SaveData.CpuTotleEnemyOute += maxOuteCountRecode[1 - PersonSide];
-        if (SaveData.BeginnerInduction == 0) SaveData.BeginnerInduction = 1;
     }
 
     /// <summary>Wins and streaks. Between two persons nobody has won against the computer.</summary>
-    private void CountResult(int loser)
+    private void CountResult(Outcome outcome)
     {
         if (cpuLevel < 0) return;
-        if (loser == 1 - PersonSide)
+        if (outcome == Rules.Outcome.Won)
         {
             SaveData.CpuCountWin++;
             SaveData.CpuWinConsective++;
@@ -173,6 +162,6 @@ public sealed partial class GameController
             return;
         }
         SaveData.CpuWinConsective = 0;
-        if (loser == PersonSide) LocalGameHooks.InviteToTutorial();
+        if (outcome == Rules.Outcome.Lost) LocalGameHooks.InviteToTutorial();
     }
 }

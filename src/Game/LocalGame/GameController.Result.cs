@@ -18,9 +18,6 @@ public sealed partial class GameController
 
     public bool CanReview => Finished is not null && LocalGameHooks.Review is not null && log.Count <= LocalGameHooks.kansouMaxTurn;
 
-    /// <summary>How high the result dialog rises.</summary>
-    public float ResultUpLimit => gameResultUpLimit;
-
     /// <summary>"13戦　8勝5敗" against the level chosen for the next game. Draws are not counted.</summary>
     public static string RecordText(int level)
     {
@@ -40,6 +37,7 @@ public sealed partial class GameController
     public static void TsumeNavigateButton()
     {
         LocalGameHooks.TsumeEntered();
+        Kyokumen.SetTeaiStatus(false, 0);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 

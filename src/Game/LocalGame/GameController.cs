@@ -25,10 +25,14 @@ public sealed partial class GameController : GameMoveController
         UsesOpeningBook = true;
         cpuTimer = new CPUTimer(0, false);
         PaidMatta = new PaidMatta(this, MattaSpot.Normal);
+        PaidHint = new PaidHint(this);
     }
 
     /// <summary>For developers: the computer doesn't wait before it thinks.</summary>
     public static bool SkipMode { get; set; }
+
+    public PaidMatta PaidMatta { get; }
+    public PaidHint PaidHint { get; }
 
     public CPUTimer cpuTimer { get; private set; }
 
@@ -50,7 +54,7 @@ public sealed partial class GameController : GameMoveController
     /// <summary>"CPU レベル7", as the opponent is called everywhere.</summary>
     public static string OpponentLabel(int level) => level switch
     {
-        < 0 => Localization.GetText("161"),
+        < 0 => Localization.GetText("play.second"),
         0 => "CPU " + Localization.GetText("28"),
         _ => "CPU " + Localization.GetText("27") + level.ToString(System.Globalization.CultureInfo.InvariantCulture),
     };
@@ -61,8 +65,8 @@ public sealed partial class GameController : GameMoveController
         TaikyokuSetUpManager.BattleSetUp();
         base.Start();
         RememberChoices();
-        cpuLevel = (int)playerTypes[1 - PersonSide];
-        cpuTimer = new CPUTimer(SaveData.CPUTimeLimit, IsBetweenPersons);
+        cpuLevel = OpponentLevel;
+        cpuTimer = new CPUTimer(CPUTimer.TimeLimit, IsBetweenPersons);
         AI_SetUp();
         TeBufUpdate();
         MattaLimits.Start(MattaSpot.Normal);
@@ -87,14 +91,13 @@ public sealed partial class GameController : GameMoveController
         base.NextTurnStart();
         bool mine = gameProgram.gameSengo == PersonSide;
         cpuTimer.ChangeTurn(mine, log.Count);
-        if (_isPlayerTurnNow) SaveData.CpuTotleThinkTime += (float)_currentTurnThinkTime;
+        if (_isPlayerTurnNow && !IsAtOneTable) SaveData.CpuTotleThinkTime += (float)_currentTurnThinkTime;
         (_currentTurnThinkTime, _isPlayerTurnNow) = (0, mine);
     }
 
     protected override void Update()
     {
         base.Update();
-        GiveRewards();
         if (gameEnd) return;
         if (_isPlayerTurnNow) _currentTurnThinkTime += Clock.Delta;
         // A move that has been made is made in time, however long it takes to be shown.

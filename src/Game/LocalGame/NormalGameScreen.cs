@@ -10,67 +10,62 @@ using Shogi.Stage;
 namespace Shogi.Game.LocalGame;
 
 /// <summary>The table of a game on this machine with all its dialogs.</summary>
-public sealed class NormalGameScreen : PlayLayout
+public sealed class NormalGameScreen : BoardScreen
 {
     /// <summary>The plate turns red for the last seconds.</summary>
     private const double Hurry = 6;
 
     private readonly GameController _game;
-    private readonly MattaDialog _matta;
-    private readonly HintDialog _hint;
-    private readonly MessageDialog _resign, _leave, _close;
-    private readonly BoardSettingDialog _settings;
+    private readonly MessageDialog _leave, _close, _rate;
     private readonly CountdownView _countdown;
     private readonly TimeUpDialog _timeUp;
-    private readonly ResultWord _word;
     private readonly ResultPanel _result;
-    private readonly MessageDialog _rate;
+
+    /// <summary>The dialogs that stop the clocks, and that the end of the game closes.</summary>
+    private readonly DialogOpenClose[] _pausing;
 
     public NormalGameScreen(GameController game) : base(game)
     {
         _game = game;
-        _countdown = Add(new CountdownView(game));
-        _matta = Add(new MattaDialog(game.PaidMatta));
-        _hint = Add(new HintDialog(game));
-        _resign = Add(new MessageDialog(
-            Localization.Label("play.resign"), Localization.Label("play.resign.text"),
-            new(Localization.Label("play.resign.yes"), ButtonKind.Danger, game.Resignation), new(Localization.Label("play.resign.no"))));
+        var matta = Add(new MattaDialog(game.PaidMatta));
+        var hint = Add(new HintDialog(game.PaidHint));
+        var resign = Add(new ResignDialog(game));
+        var settings = Add(new BoardSettingDialog());
+        Table = Add(new PlayLayout(game, Leave, Tools.Matta(game, matta.Open), Tools.Hint(game, hint.Open), Tools.Resign(game, resign.Open), Tools.Settings(game)));
+        _countdown = Add(new CountdownView());
         _leave = Add(new MessageDialog(
             Localization.Label("play.leave"), Localization.Label("play.leave.text"),
             new(Localization.Label("play.leave.yes"), ButtonKind.Normal, TitleReturner.Title), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
         _close = Add(new MessageDialog(
             Localization.Label("play.close"), Localization.Label("play.close.text"),
             new(Localization.Label("play.close.yes"), ButtonKind.Normal, App.Current.Host.Quit), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
-        _settings = Add(new BoardSettingDialog());
         _timeUp = Add(new TimeUpDialog(game));
-        _word = Add(new ResultWord(game));
+        Add(new ResultWord(game));
         _result = Add(new ResultPanel(game));
         _rate = Add(new MessageDialog(
             Localization.Label("play.rate"), Localization.Label("play.rate.text"), new(Localization.Label("play.rate.no"), Chosen: game.RateNegative),
-            new(Localization.Label("play.rate.later"), Chosen: game.RateNeutral), new(Localization.Label("play.rate.yes"), ButtonKind.Primary, game.RatePositive)));
-
-        Matta.Clicked += _matta.Open;
-        Hint.Clicked += _hint.Open;
-        Resign.Clicked += () =>
+            new(Localization.Label("play.rate.later"), Chosen: game.RateNeutral), new(Localization.Label("play.rate.yes"), ButtonKind.Primary, game.RatePositive))
         {
-            if (game.CanResign) _resign.Open();
-        };
-        Home.Clicked += Leave;
+            Back = PutOffRating,
+        });
+
         game.settingDialog = () =>
         {
-            if (!game.gameEnd) _settings.Open();
+            if (!game.gameEnd) settings.Open();
         };
-        DialogOpenClose[] pausing = [_matta, _hint, _resign, _leave, _close, _settings];
-        game.IsStopped = () => !game.HasBegun || AdReward.Instance.IsShowing || Array.Exists(pausing, static dialog => dialog.IsOpen);
+        _pausing = [matta, hint, resign, _leave, _close, settings];
+        game.IsStopped = () => !game.HasBegun || AdReward.Instance.IsShowing || Array.Exists(_pausing, static dialog => dialog.IsOpen);
         EscapeManager.Instance!.EscapeAction += game.Back;
-        _settings.Closed += Follow;
+        settings.Closed += game.Touch;
         game.ClockMoved += ShowClocks;
         App.Current.Closing = MayClose;
         SetPlates();
         if (Developer.DebugMode) Add(new DeveloperPanel(game));
         Add(new VersusPanel(game)).Open();
-        Follow();
+        this.Follow(game, Refresh);
     }
+
+    public PlayLayout Table { get; }
 
     /// <summary>Seats the players and begins.</summary>
     public static NormalGameScreen Start()
@@ -86,26 +81,27 @@ public sealed class NormalGameScreen : PlayLayout
         base.OnDestroyed();
     }
 
-    protected override void Follow()
+    private void Refresh()
     {
-        base.Follow();
-        // The base looks at the game before this screen is complete.
-        if (_game is null) return;
         ShowClocks();
         _timeUp.Follow();
-        _word.Follow();
-        _result.Follow();
-        Settings.Enabled = !_game.gameEnd;
+        if (_game.gameEnd) Array.ForEach(_pausing, static dialog => dialog.Close());
         if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();
+    }
+
+    private void PutOffRating()
+    {
+        _rate.Close();
+        _game.RateNeutral();
     }
 
     private void ShowClocks()
     {
         var timer = _game.cpuTimer;
         int person = _game.PersonSide;
-        ShowClock(Plates[person], timer.isPlayer, timer.playerLimit);
-        ShowClock(Plates[1 - person], timer.isEnemy, timer.enemyLimit);
-        _countdown.Follow();
+        ShowClock(Table.Plates[person], timer.isPlayer, timer.playerLimit);
+        ShowClock(Table.Plates[1 - person], timer.isEnemy, timer.enemyLimit);
+        _countdown.Show(timer.Countdown);
 
         static void ShowClock(UiPlate plate, bool shown, double limit)
         {
@@ -116,7 +112,7 @@ public sealed class NormalGameScreen : PlayLayout
 
     private void SetPlates()
     {
-        var (person, other) = (Plates[_game.PersonSide], Plates[1 - _game.PersonSide]);
+        var (person, other) = (Table.Plates[_game.PersonSide], Table.Plates[1 - _game.PersonSide]);
         person.Player = PlayerName;
         person.Level = new TextSource(static () => MyPageData.NowRankGet.Name);
         person.Avatar = static (canvas, box) => PlayerFigure.DrawPlate(canvas, box, 10);

@@ -24,6 +24,12 @@ public class UiButton : Button, IPaper
         (Text, Kind, Icon, Size) = (text, kind, icon, size);
     }
 
+    /// <summary>For a column or a row, which gives it its place and its width.</summary>
+    public UiButton(TextSource text, ButtonKind kind = ButtonKind.Normal, Icon icon = Icon.None, float size = 26, float height = 84)
+        : this(0, 0, 0, height, text, kind, icon, size)
+    {
+    }
+
     public UiButton(float x, float y, float width, float height, Icon icon, ButtonKind kind = ButtonKind.Normal, float size = 24)
         : this(x, y, width, height, TextSource.Empty, kind, icon, size)
     {
@@ -44,11 +50,11 @@ public class UiButton : Button, IPaper
     /// <summary>The visible part that moves when the button is pressed. What subclasses draw on the button belongs into it.</summary>
     protected SKRect FaceBox => SKRect.Create(0, 3 * _press, Width, Height - Thickness);
 
-    /// <summary>Gives buttons that stand side by side the largest size of text at which all of them fit.</summary>
+    /// <summary>Gives buttons that stand side by side the largest size of text at which all of them fit; one that is too long even for small text takes two lines.</summary>
     public static void ShareSize(params UiButton[] buttons)
     {
         float size = buttons.Min(static button => Fonts.SharedSize([button.Text.ToString()], button.Size, button.TextRoom));
-        foreach (var button in buttons) button.Size = size;
+        foreach (var button in buttons) button.Size = Math.Max(size, Math.Min(button.Size, TextLayout.SmallestSize));
     }
 
     protected override void OnPressed(bool pressed)
@@ -57,6 +63,8 @@ public class UiButton : Button, IPaper
         _sinking?.Stop();
         _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
     }
+
+    protected override IEnumerable<Spot> Spots => Icon == Icon.None ? [] : [new($"Icon.{Icon}", Box)];
 
     protected override float KeptMargin => 14;
 

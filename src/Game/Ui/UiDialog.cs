@@ -5,7 +5,7 @@ namespace Shogi.Game.Ui;
 
 /// <summary>
 /// The standard dialog with its sheet: add the parts to <see cref="Sheet"/>, whose origin is the sheet's corner, then open it.
-/// <c>new UiDialog(40, 300, 640, 400, "投了しますか？")</c>
+/// For sheets that are one picture; what is a list of parts is a <see cref="ColumnDialog"/>.
 /// </summary>
 public class UiDialog : DialogOpenClose
 {

@@ -19,6 +19,8 @@ public class UiParagraph : UiText
         if (Fit == TextFit.Wrap) Height = Layout.Height;
     }
 
+    protected override void OnResized() => OnTextChanged();
+
     private sealed class Follower : Component
     {
         protected override void OnEnabled()

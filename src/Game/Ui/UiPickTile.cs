@@ -11,23 +11,26 @@ public class UiPickTile : Toggle, IPaper
     private const float Radius = 14;
 
     private readonly TextSource _text;
+    private readonly Picture _preview;
 
     /// <param name="preview">Draws into the part above the name; it is called once and kept.</param>
     public UiPickTile(float x, float y, float width, float height, TextSource text, Action<SKCanvas, SKRect> preview)
     {
-        SetBox(x, y, width, height);
         _text = text;
-        Add(new Picture(0, 0, width, height - Strip, (canvas, box) =>
+        _preview = Add(new Picture(0, 0, 0, 0, (canvas, box) =>
         {
             canvas.Save();
-            canvas.ClipRound(new SKRect(0, 0, width, height), Radius);
+            canvas.ClipRound(Box, Radius);
             preview(canvas, box);
             canvas.Restore();
         })
         { KeepPicture = true });
+        SetBox(x, y, width, height);
     }
 
     protected override float KeptMargin => 13;
+
+    protected override void OnResized() => _preview.SetBox(0, 0, Width, Height - Strip);
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -67,6 +67,8 @@ public class UiPlate : Node, IPaper
         public string Time { get; set => Change(ref field, value); } = "";
         public string Fraction { get; set => Change(ref field, value); } = "";
 
+        protected override string Shows => Time + Fraction;
+
         protected override void Draw(SKCanvas canvas)
         {
             if (Time.Length == 0) return;

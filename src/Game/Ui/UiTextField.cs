@@ -7,6 +7,9 @@ namespace Shogi.Game.Ui;
 /// <summary>A field for one line. A <see cref="Problem"/> is written under it and marks it as wrong.</summary>
 public class UiTextField : TextField, IPaper
 {
+    /// <summary>What must stay free below the field for its problem.</summary>
+    public const float ProblemRoom = 44;
+
     public UiTextField(float x, float y, float width, float height, TextSource placeholder, int maximumLength = 0) : base(x, y, width, height) =>
         (Placeholder, MaximumLength) = (placeholder, maximumLength);
 

@@ -10,7 +10,9 @@ public static class Desktop
     /// <param name="name">Title of the window.</param>
     /// <param name="id">Name of the data folder and of the window's class.</param>
     /// <param name="icon">Draws the window's icon, 128 x 128.</param>
-    public static int Run(string name, string id, string version, string[] arguments, SceneRegistry scenes, Action<App> begin, Action<SKCanvas>? icon = null)
+    /// <param name="textOfKey">The text that a key stands for, null for what is no key: checks of the window ask for texts by their keys.</param>
+    public static int Run(
+        string name, string id, string version, string[] arguments, SceneRegistry scenes, Action<App> begin, Action<SKCanvas> icon, Func<string, string?> textOfKey)
     {
         if (arguments is ["--help"])
         {
@@ -45,6 +47,7 @@ public static class Desktop
             TaskScheduler.UnobservedTaskException += static (_, e) => Log.Error("A task failed that nobody waited for", e.Exception);
             var app = new App(host, host.Sound, preferences, scenes);
             app.Scenes.Loaded += static scene => Log.Info($"Scene {scene}");
+            if (Environment.GetEnvironmentVariable(Watcher.Switch) == "1") app.Persistent.Attach(new Watcher(textOfKey));
             begin(app);
             host.Run(app);
             app.Close();

@@ -18,6 +18,9 @@ public sealed class InputRouter(Node root)
     /// <summary>Called for every key first; true keeps it from the widgets. It ends with the scene that has set it.</summary>
     public Func<KeyEvent, bool>? Preview { get; set; }
 
+    /// <summary>A pointer has gone down, on this node and at this point.</summary>
+    internal event Action<Node?, SKPoint>? Pressed;
+
     public Node? Focus { get; private set; }
 
     /// <summary>The focus came from the keyboard and should be seen.</summary>
@@ -27,6 +30,7 @@ public sealed class InputRouter(Node root)
     {
         if (_presses.ContainsKey(id)) return;
         var target = root.Hit(position);
+        Pressed?.Invoke(target, position);
         var focusable = target;
         while (focusable is { Focusable: false }) focusable = focusable.Parent;
         if (FocusVisible || focusable != Focus) SetFocus(focusable, visible: false);

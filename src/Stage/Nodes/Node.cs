@@ -201,8 +201,7 @@ public class Node
     {
         if (!Active || Alpha <= 0) return;
         int saved = canvas.Save();
-        canvas.Concat(LocalMatrix);
-        if (Clip) canvas.ClipRect(Box, SKClipOperation.Intersect, true);
+        Enter(canvas);
         if (Alpha < 1)
         {
             using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)Math.Round(Alpha * 255)) };
@@ -213,12 +212,25 @@ public class Node
         canvas.RestoreToCount(saved);
     }
 
-    /// <summary>Draws this node without its children.</summary>
-    internal void DrawAlone(SKCanvas canvas)
+    /// <summary>Takes a canvas from the parent's units to the node's own.</summary>
+    internal void Enter(SKCanvas canvas)
     {
-        Draw(canvas);
-        DrawOver(canvas);
+        canvas.Concat(LocalMatrix);
+        if (Clip) canvas.ClipRect(Box, SKClipOperation.Intersect, true);
     }
+
+    /// <summary>What the node itself draws under or over its children, without any kept picture.</summary>
+    internal void DrawOwn(SKCanvas canvas, bool over)
+    {
+        if (over) DrawOver(canvas);
+        else Draw(canvas);
+    }
+
+    /// <summary>For checks in the real window: places that the node draws by itself.</summary>
+    protected internal virtual IEnumerable<Spot> Spots => [];
+
+    /// <summary>For checks in the real window: what the node shows without words, such as "on".</summary>
+    protected internal virtual string Shows => "";
 
     /// <summary>The topmost touchable node at a point given in the parent's units.</summary>
     internal Node? Hit(SKPoint inParent)

@@ -70,7 +70,8 @@ public class Button : Widget
         Click();
     }
 
-    private bool Reaches(PointerEvent e)
+    /// <summary>Whether the pointer, which went down on the button, still holds it.</summary>
+    protected virtual bool Reaches(PointerEvent e)
     {
         var point = FromCanvas(e.Position);
         float slip = TouchMargin + Slip;

@@ -71,6 +71,8 @@ public abstract class ChoiceBar : Widget
         public TextSource Text { get; }
         public bool Chosen => _bar.Selected == Index;
 
+        protected internal override string Shows => Chosen ? "on" : "off";
+
         public override void Click() => _bar.Choose(Index);
 
         protected override void Draw(SKCanvas canvas) => _bar.DrawOption(canvas, this, Box);

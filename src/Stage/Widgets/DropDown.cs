@@ -37,6 +37,8 @@ public abstract class DropDown : Button
 
     protected virtual float MenuGap => 8;
 
+    protected internal override string Shows => Selected.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
     public override void Click()
     {
         if (!Enabled) return;
@@ -98,6 +100,8 @@ public abstract class DropDown : Button
         public int Index { get; }
         public string Text => _owner.Options[Index].ToString();
         public bool Chosen => _owner.Selected == Index;
+
+        protected internal override IEnumerable<Spot> Spots => [new($"Option.{Index}", Box)];
 
         public override void Click() => _owner.Pick(Index);
 

@@ -120,10 +120,13 @@ public class ScrollView : Node
     }
 
     /// <summary>Has a node below the content in the middle, as far as the ends allow.</summary>
-    public void Centre(Node node, bool slide = true)
+    public void Centre(Node node, bool slide = true) => Go(OffsetToCentre(node), slide);
+
+    /// <summary>The offset that would have a node below the content in the middle; it may lie beyond the ends.</summary>
+    public float OffsetToCentre(Node node)
     {
         var middle = Content.FromCanvas(node.ToCanvas(new SKPoint(node.Width / 2, node.Height / 2)));
-        Go((Horizontal ? middle.X : middle.Y) - Length / 2, slide);
+        return (Horizontal ? middle.X : middle.Y) - Length / 2;
     }
 
     protected virtual void OnScrolled()

@@ -39,6 +39,11 @@ public sealed class AssistantTests : AiTest
         var position = StartPosition();
         AssertFails("評価関数・定跡のファイルを用意できない");
 
+        ExpectErrors("駒得だけの評価で指す");
+        ai.FallbackToLegalMove = true;
+        Assert.Equal("7776FU", Think().PrintData());
+        ai.FallbackToLegalMove = false;
+
         Write("nn.vknn", "weights", "00");
         AssertFails("評価関数・定跡のファイルを用意できない");
         Assert.False(File.Exists(Copy("nn.vknn")));
@@ -54,6 +59,19 @@ public sealed class AssistantTests : AiTest
         AssertFails("エンジンが 7g7e を返した");
         _engine.Answer = null;
         AssertFails("エンジンが null を返した");
+
+        // A player that must move takes the first there is, whatever becomes of those who listen.
+        ExpectErrors("合法手の先頭 7g7f", "deaf");
+        (string, string)? told = null;
+        VeskaronAI.EngineGaveUp += (answer, sfen) =>
+        {
+            told = (answer, sfen);
+            throw new InvalidOperationException("deaf");
+        };
+        ai.FallbackToLegalMove = true;
+        Assert.Equal(("7776FU", false), (Think().PrintData(), ai.LastThinkFailed));
+        Assert.Equal(("null", "lnsgkgsnl/1r5b1/ppppppppp/9/9/9/PPPPPPPPP/1B5R1/LNSGKGSNL b - 1"), told);
+        ai.FallbackToLegalMove = false;
 
         // With one move there is nothing to search, and without any nothing to say.
         _engine.Moves = ["2g2f"];

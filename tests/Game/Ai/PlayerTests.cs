@@ -45,6 +45,20 @@ public sealed class PlayerTests : AiTest
         }
     }
 
+    [Theory]
+    [InlineData(PlayerType.Cpu1, 1, true)]
+    [InlineData(PlayerType.Cpu2, 1, false)]
+    [InlineData(PlayerType.Cpu3, 7, false)]
+    [InlineData(PlayerType.Cpu4, 3, false)]
+    [InlineData(PlayerType.Cpu5, 5, false)]
+    [InlineData(PlayerType.Cpu6, 3, false)]
+    public void TheLevelsStandInTheirMeasuredOrderAndOnlyTheFirstStaysUnsure(PlayerType type, int plies, bool varies)
+    {
+        var player = (AI2)AIFactory.Instance.Create(type, 0);
+        (player.gameControllerBase, player.Random) = (new LateGame(), new Random(1));
+        Assert.Equal((plies, varies), (player.GetDepthMax(), Enumerable.Range(0, 5).Any(_ => player.Evaluate(0, StartPosition()) != 0)));
+    }
+
     [Fact]
     public void AMateIsPlayedAtOnceAndAQuickOneAvoided()
     {

@@ -18,7 +18,7 @@ public class TableTests : GameTest
         SaveData.Open(stage.App.Preferences);
         var game = new TestGame(second: second, players: players) { moveAnimation = true };
         stage.App.Persistent.Attach<EscapeManager>().EscapeAction += game.Back;
-        return (stage, game, stage.App.Persistent.Add(new PlayLayout(game)));
+        return (stage, game, game.Sit(stage.App.Persistent));
     }
 
     [Fact]
@@ -115,9 +115,9 @@ public class TableTests : GameTest
         stage.Wait(1);
         Assert.Equal((3, KOMAINF.UM), (game.log.Count, game.At("22").komaInf));
         for (int i = 0; i < 8; i++) stage.Press(Key.Down);
-        Assert.IsNotType<UiButton>(stage.App.Input.Focus);
+        Assert.IsNotType<Tool>(stage.App.Input.Focus);
         stage.Press(Key.Down);
-        Assert.IsType<UiButton>(stage.App.Input.Focus);
+        Assert.IsType<Tool>(stage.App.Input.Focus);
     }
 
     /// <summary>The players of the game itself, on its own clock.</summary>

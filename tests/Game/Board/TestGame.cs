@@ -2,6 +2,7 @@ using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
+using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Board;
 
@@ -9,34 +10,25 @@ namespace Shogi.Game.Tests.Board;
 internal sealed class TestGame : GameMoveController
 {
     private readonly PlayerType _first, _second;
+    private readonly BoardKind _kind;
 
-    public TestGame(PlayerType first = PlayerType.Player, PlayerType second = PlayerType.Player, string? sfen = null, IComputerPlayers? players = null)
+    public TestGame(
+        PlayerType first = PlayerType.Player, PlayerType second = PlayerType.Player, string? sfen = null, IComputerPlayers? players = null,
+        BoardKind kind = BoardKind.Game)
     {
-        (_first, _second) = (first, second);
+        (_first, _second, _kind) = (first, second, kind);
         Players = players ?? new FakePlayers();
         moveAnimation = false;
         turnInterbalTime = 0;
         Kyokumen.SetTeaiStatus(false, 0);
         Start();
-        if (sfen is not null)
-        {
-            gameProgram.kyokumen = SfenUtil.Sfen2Kyokumen(sfen, out int side);
-            gameProgram.gameSengo = side;
-            BoardRewrite();
-        }
+        if (sfen is not null) ShowPosition(SfenUtil.Sfen2Kyokumen(sfen, out int side), side);
         AI_SetUp();
         TeBufUpdate();
         NextTurnStart();
     }
 
-    /// <summary>Moves of the record from which this game goes on.</summary>
-    public int Before
-    {
-        get;
-        set => (field, maxTurn) = (value, MoveLimit - value);
-    }
-
-    public override int GetFullGameTurn() => Before + log.Count;
+    public override BoardKind Kind => _kind;
 
     public override void PlayerTypeInitialize() => (playerTypes[0], playerTypes[1]) = (_first, _second);
 
@@ -55,6 +47,10 @@ internal sealed class TestGame : GameMoveController
     public int Refused { get; private set; }
 
     protected override void IllegalMoveReceived(GameProgram.Te te) => Refused++;
+
+    /// <summary>Puts the game on the usual table.</summary>
+    public PlayLayout Sit(Node parent) => parent.Add(new BoardScreen(this)).Add(new PlayLayout(
+        this, static () => { }, Tools.Matta(this, () => Matta()), Tools.Hint(this, () => OnShowHint()), Tools.Resign(this, Resignation), Tools.Settings(this)));
 
     public PanelNode At(string square) => Panel(KyokumenUtil.ConvertPos(square));
 

@@ -1,3 +1,4 @@
+using Shogi.Game.Art.Results;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
@@ -19,7 +20,7 @@ public class TurnLoopTests : GameTest
     [Fact]
     public void ComputersPlayWholeGamesAndTheEngineFollowsThem()
     {
-        var endings = new HashSet<string>();
+        var endings = new HashSet<EndReason>();
         for (int seed = 0; seed < 60; seed++)
         {
             SaveData.situationGageGS = seed % 2;
@@ -40,11 +41,11 @@ public class TurnLoopTests : GameTest
                 replay.kyokumen.Move(i % 2, ref te);
             }
             bool mate = replay.kyokumen.LegalMoves(game.log.Count % 2).Length == 0;
-            endings.Add(mate ? "mate" : game.maxTurnFlg ? "limit" : "repetition");
+            endings.Add(game.Verdict!.Value.Reason);
             Assert.Equal(mate, game.endText.EndsWith("の勝ちです", StringComparison.Ordinal));
-            Assert.Equal(-1, game.GameEnd(0, false, false));
+            Assert.Null(game.GameEnd(new(EndReason.Mate, 0)));
         }
-        Assert.Contains("mate", endings);
+        Assert.Contains(EndReason.Mate, endings);
     }
 
     /// <summary>Each row: a position, the squares tapped, what the question was and what stands on the target in the end.</summary>
@@ -97,7 +98,7 @@ public class TurnLoopTests : GameTest
         using var game = new TestGame(sfen: sfen);
         string[] moves = cycle.Split(',');
         for (int i = 0; i < 20 && !game.gameEnd; i++) game.Tap(moves[i % 4]);
-        Assert.Equal((length, loser < 0 ? 2 : 0), (game.log.Count, game.resultPicture));
+        Assert.Equal((length, loser < 0 ? ResultPicture.Repetition : ResultPicture.Won), (game.log.Count, game.resultPicture));
         Assert.EndsWith(text, game.endText);
     }
 
@@ -107,11 +108,10 @@ public class TurnLoopTests : GameTest
         using var game = new TestGame(sfen: "4k4/9/9/9/9/9/9/9/R3K4 b - 1");
         string[] moves = ["99 98", "51 52", "98 99", "52 51"];
         for (int i = 0; i < 12; i++) game.Tap(moves[i % 4]);
-        var counts = game.gameProgram.sennichiteCheckLog!.Values.Order().ToArray();
-        game.Tap("59 49");
         Assert.True(game.Matta());
         game.Pass(1);
-        Assert.Equal(counts, game.gameProgram.sennichiteCheckLog.Values.Order());
+        game.Tap("52 51");
+        Assert.False(game.gameEnd);
         Assert.Equal((12, 1, KOMAINF.OU), (game.log.Count, game.mattaCount, game.At("59").komaInf));
         game.Tap("99 98");
         Assert.True(game.gameEnd);
@@ -145,42 +145,25 @@ public class TurnLoopTests : GameTest
         game.Tap("59 58");
         Assert.False(game.gameEnd);
         game.Tap("91 81");
-        Assert.Equal((1001, 3, true), (game.log.Count, game.resultPicture, game.maxTurnFlg));
+        Assert.Equal((1001, ResultPicture.MoveLimit), (game.log.Count, game.resultPicture));
         Assert.Equal("1000手を超えたため、引き分けです", game.endText);
 
         using var mate = new TestGame(sfen: "k8/9/1G7/9/9/9/9/9/4K4 b G 1");
         mate.log.AddRange(new GameProgram.Te[1000]);
         mate.Tap("G 82");
-        Assert.Equal((3, KOMAINF.KI), (mate.resultPicture, mate.At("82").komaInf));
-    }
-
-    [Fact]
-    public void AGameThatGoesOnFromARecordIsCountedFromItsStart()
-    {
-        using var game = new TestGame(players: new FakePlayers { Value = 500 }) { Before = 960 };
-        game.Tap("77 76");
-        Assert.Equal(-500, game.situationLog[961]);
-        game.log.AddRange(new GameProgram.Te[39]);
-        game.Tap("33 34");
-        Assert.Equal("1000手を超えたため、引き分けです", game.endText);
-
-        // The record itself is shown on the same board.
-        var record = new GameProgram();
-        record.kyokumen.Hand[1][(int)KOMAINF.KI] = 2;
-        game.BoardRewrite(record);
-        Assert.Equal((KOMAINF.FU, 2), (game.At("77").komaInf, game.handPanels[1][(int)KOMAINF.KI].Count));
+        Assert.Equal((ResultPicture.MoveLimit, KOMAINF.KI), (mate.resultPicture, mate.At("82").komaInf));
     }
 
     [Theory]
-    [InlineData(PlayerType.Player, PlayerType.Cpu3, 0, "後手の勝ちです", 1)]
-    [InlineData(PlayerType.Player, PlayerType.Cpu3, 1, "先手の勝ちです", 0)]
-    [InlineData(PlayerType.Cpu3, PlayerType.Player, 0, "後手の勝ちです", 0)]
-    [InlineData(PlayerType.Player, PlayerType.Player, 1, "先手の勝ちです", 0)]
-    public void ResultsAreThePersons(PlayerType first, PlayerType second, int loser, string text, int value)
+    [InlineData(PlayerType.Player, PlayerType.Cpu3, 0, "後手の勝ちです", Outcome.Lost)]
+    [InlineData(PlayerType.Player, PlayerType.Cpu3, 1, "先手の勝ちです", Outcome.Won)]
+    [InlineData(PlayerType.Cpu3, PlayerType.Player, 0, "後手の勝ちです", Outcome.Won)]
+    [InlineData(PlayerType.Player, PlayerType.Player, 1, "先手の勝ちです", Outcome.Won)]
+    public void ResultsAreThePersons(PlayerType first, PlayerType second, int loser, string text, Outcome value)
     {
         using var game = new TestGame(first, second);
-        Assert.Equal(value, game.GameEnd(loser, false, false));
-        Assert.Equal((text, value == 0), (game.endText, game.gameEndWinEffect));
+        Assert.Equal(value, game.GameEnd(new(EndReason.Mate, loser)));
+        Assert.Equal((text, value == Outcome.Won), (game.endText, game.gameEndWinEffect));
         game.SelectNode(game.At("77"));
         Assert.False(game.HasSelection || game.CanMatta || game.CanResign);
         int moves = game.log.Count;
@@ -326,5 +309,5 @@ public class TurnLoopTests : GameTest
     [InlineData(0, 1000, 1100, false, 19, 120)]
     [InlineData(2, 1000, 1400, false, 0, 0)]
     public void RatingsChange(int result, int mine, int enemy, bool handicap, int games, int expected) =>
-        Assert.Equal(expected, RateChange.Of(result, mine, enemy, handicap, games));
+        Assert.Equal(expected, RateChange.Of((Outcome)result, mine, enemy, handicap, games));
 }

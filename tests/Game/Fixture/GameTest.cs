@@ -60,6 +60,7 @@ public abstract class GameTest : IDisposable
         if (App.Exists) App.Current.Close();
         MLayer.Instance.SS_DeleteEngine();
         Fresh.Restore();
+        Shogi.Game.Art.Sprites.SpriteStore.DropJoined();
         Fonts.Language = TextLanguage.Japanese;
     }
 

@@ -13,7 +13,6 @@ public class FigureSheet : IGallerySheet
     [
         new("figures-portraits", Portrait),
         new("figures-whole", Whole),
-        new("figures-parts", Parts),
     ];
 
     private static void Portrait(SKCanvas canvas)
@@ -39,25 +38,5 @@ public class FigureSheet : IGallerySheet
         canvas.Clear(Palette.Washi);
         for (int i = 0; i < Portraits.All.Count; i++)
             FigurePictures.DrawWhole(canvas, Portraits.All[i], SKRect.Create(i % 4 * 180, 10 + (i / 4 * 315), 180, 300));
-    }
-
-    /// <summary>Every family of every layer, with its variants running along.</summary>
-    private static void Parts(SKCanvas canvas)
-    {
-        canvas.Clear(Palette.Washi);
-        var plain = Portraits.All[0] with { Face = new Face(Eyes.Open, Mouth.Smile), Head = new Head(HeadShape.Round, SkinTone.Light) };
-        var figures = new List<Figure>();
-        foreach (var back in Enum.GetValues<HairBack>())
-            foreach (int variant in new[] { 0, 4, 9 })
-                figures.Add(plain with { Hair = new Hair(back, (HairFront)((int)back % 10), (HairTone)((int)back % 8), variant) });
-        foreach (var cut in Enum.GetValues<GarmentCut>())
-            for (int i = 0; i < 3; i++)
-                figures.Add(plain with { Garment = new Garment(cut, (ClothTone)(((int)cut + (i * 4)) % 10), (TrimTone)i, (ClothPattern)(((int)cut + (i * 3)) % 8), i * 3) });
-        foreach (var eyes in Enum.GetValues<Eyes>())
-            figures.Add(plain with { Face = new Face(eyes, (Mouth)eyes, (Brows)((int)eyes % 6), (Age)((int)eyes % 5)), Accessory = (Accessory)eyes, Beard = (Beard)((int)eyes % 7) });
-        foreach (var ornament in Enum.GetValues<Ornament>())
-            figures.Add(plain with { Hair = new Hair(HairBack.Bob, HairFront.Side, HairTone.Black, 0, ornament), Cushion = new Cushion((ClothTone)ornament, (ClothPattern)ornament) });
-        for (int i = 0; i < figures.Count; i++)
-            FigurePictures.DrawWhole(canvas, figures[i], SKRect.Create(i % 9 * 80, 4 + (i / 9 * 124), 80, 120));
     }
 }

@@ -81,7 +81,7 @@ public class PlaySheet : IGallerySheet
             Answer = static (position, side) => position.LegalMoves(side).FirstOrDefault(te => te._to == KyokumenUtil.ConvertPos("76")),
         };
         var game = new TestGame(sfen: sfen, players: players);
-        var table = stage.App.Persistent.Add(new PlayLayout(game));
+        var table = game.Sit(stage.App.Persistent);
         (table.Plates[0].Player, table.Plates[0].Level, table.Plates[0].Clock) = ("あおい", "初段", "09:41");
         (table.Plates[1].Player, table.Plates[1].Level) = ("CPU", "レベル7");
         if (turned) game.Flip();

@@ -1,6 +1,7 @@
 using Shogi.Game.LocalGame;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
+using Shogi.Rules;
 
 namespace Shogi.Game.Tests.LocalGame;
 
@@ -71,10 +72,10 @@ public class ClockTests : GameTest
         game.Resignation();
         Assert.Equal((moves, false), (game.log.Count, game.gameEnd));
         stage.Wait(6);
-        Assert.Equal((loser, moves == 0 ? null : 3, persons ? 0 : 1), (game.Loser, game.Finished?.Kifu.unique, game.resultType));
+        Assert.Equal((new Verdict(EndReason.TimeUp, loser), moves == 0 ? null : 3), (game.Verdict, game.Finished?.Kifu.unique));
         Assert.Equal(TaikyokuLogData.LOSE, Assert.Single(TaikyokuLogManager.GetKyokumenLogData()).result);
         // Nothing runs on behind the result.
         stage.Wait(60);
-        Assert.Equal(1, SaveData.CpuCountAll);
+        Assert.Equal(persons ? 0 : 1, SaveData.CpuCountAll);
     }
 }

@@ -54,14 +54,14 @@ public sealed class EndingTests : GameTest
         Assert.Equal((4, 1, 1, 1), (_told.Count, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
         Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
         Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
-        Assert.Equal(-1, game.GameEnd(0, true, false));
+        Assert.Null(game.GameEnd(new(EndReason.Resignation, 0)));
     }
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
     [Theory]
     [InlineData(3, 0, "game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial", ",3,0,1_")]
     [InlineData(3, 1, "kifu 1 log 1 games 0,game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial", ",3,1,1_")]
-    [InlineData(-1, 1, "game 1 1 games 1 wins 0,rate False True,online -1 False", ",-1,0,1_")]
+    [InlineData(-1, 1, "game 1 1 games 0 wins 0,rate True True,online -1 True", ",-1,0,1_")]
     public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
     {
         var (stage, game) = Sit(level, side);
@@ -72,8 +72,6 @@ public sealed class EndingTests : GameTest
         game.HintMarkSet(game.lastTeBuf[0]);
         game.Resignation();
         Assert.Null(game.HintTe);
-        // Two persons: the one who gave up is a person and so is the winner.
-        if (level < 0) told = told.Replace("game 1", "game 0", StringComparison.Ordinal).Replace("False", "True", StringComparison.Ordinal);
         Assert.Equal(told.Split(','), _told);
         Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);
         Assert.Equal(level < 0 ? 2 : 0, SaveData.CpuWinConsective);

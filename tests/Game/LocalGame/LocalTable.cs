@@ -52,7 +52,7 @@ internal static class LocalTable
     /// <summary>Plays any legal move by clicks, the answer to the promotion question too.</summary>
     public static void Play(this Headless game, GameProgram.Te move)
     {
-        var table = game.App.Scenes.Root!.Tree().OfType<NormalGameScreen>().First();
+        var table = game.App.Scenes.Root!.Tree().OfType<PlayLayout>().First();
         var from = table.Board.PlaceOf(game.Game().Origin(move));
         var to = table.Board.PlaceOf(game.Game().Panel(move._to));
         game.Tap(from.MidX, from.MidY);

@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Economy;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
@@ -67,24 +68,25 @@ public class PaidTests : GameTest
         var (stage, game) = Sit(players);
         using var _ = stage;
         LoginTimer.SetBase(new DateTime(2026, 5, 1, 10, 0, 0));
-        Assert.Equal(PaidResult.Done, game.HintVideoShow());
+        Assert.Equal(PaidResult.Done, game.PaidHint.HintVideoShow());
         // The engine is busy when the clip ends: the hint is owed until it is free.
         stage.Wait(11);
         stage.WaitFor(() => game.HintTe is not null);
         Assert.Equal("2026/05/01 10:00:1", SaveData.HintVideoLastUseTime[..18]);
-        Assert.Equal(PaidResult.Limit, game.HintVideoShow());
-        Assert.Equal(PaidResult.Busy, game.UseDiamondOnHint());
+        Assert.Equal(PaidResult.Limit, game.PaidHint.HintVideoShow());
+        Assert.Equal(PaidResult.Busy, game.PaidHint.UseDiamondOnHint());
         Assert.Equal(12, SaveData.Diamond);
 
         stage.Move("27", "26");
         stage.WaitFor(() => game.CanShowHint);
-        Assert.Equal(PaidResult.Done, game.UseDiamondOnHint());
+        Assert.Equal(PaidResult.Done, game.PaidHint.UseDiamondOnHint());
+        stage.WaitFor(() => game.HintTe is not null);
         Assert.Equal(7, SaveData.Diamond);
         LoginTimer.SetBase(new DateTime(2026, 5, 1, 22, 0, 30));
-        Assert.Null(GameController.HintVideoRest);
+        Assert.Null(PaidHint.HintVideoRest);
         // What can't be read was never used.
         SaveData.HintVideoLastUseTime = "sometime";
-        Assert.Null(GameController.HintVideoRest);
+        Assert.Null(PaidHint.HintVideoRest);
     }
 
     [Fact]

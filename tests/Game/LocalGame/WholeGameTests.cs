@@ -62,8 +62,8 @@ public class WholeGameTests : GameTest
                     Play(stage, game, random);
                     Check(game, ++played);
                 }
-                while (game.resultType != 0 && ++tries < 40);
-                Assert.Equal((0, teai, side), (game.resultType, game.Teai, game.PersonSide));
+                while (game.Outcome != Outcome.Won && ++tries < 40);
+                Assert.Equal((Outcome.Won, teai, side), (game.Outcome, game.Teai, game.PersonSide));
             }
         }
     }
@@ -88,7 +88,7 @@ public class WholeGameTests : GameTest
             Play(stage, game, random);
             Check(game, i + 1);
             TestContext.Current.SendDiagnosticMessage(
-                "{0}: level {1}, side {2}, handicap {3}, {4} moves, result {5}, {6:0} s", i + 1, game.cpuLevel, game.PersonSide, game.Teai, game.log.Count, game.resultType,
+                "{0}: level {1}, side {2}, handicap {3}, {4} moves, result {5}, {6:0} s", i + 1, game.cpuLevel, game.PersonSide, game.Teai, game.log.Count, game.Outcome!,
                 watch.Elapsed.TotalSeconds);
         }
     }
@@ -139,10 +139,10 @@ public class WholeGameTests : GameTest
         bool mated = position.kyokumen.LegalMoves(position.gameSengo).Length == 0;
         int finish = game.Finished!.Kifu.unique;
         Assert.Equal(mated, finish == 0);
-        if (finish < 2) Assert.Equal(position.gameSengo, game.Loser);
-        Assert.Equal(game.Loser < 0 ? 2 : game.Loser == game.PersonSide ? 1 : 0, game.resultType);
+        if (finish < 2) Assert.Equal(position.gameSengo, game.Verdict?.Loser);
+        Assert.Equal(game.Verdict?.Loser is not { } loser ? Outcome.Drawn : loser == game.PersonSide ? Outcome.Lost : Outcome.Won, game.Outcome);
         var log = TaikyokuLogManager.GetKyokumenLogData();
-        Assert.Equal((played, game.resultType == 2 ? -1 : game.resultType, game.PersonSide), (log.Count, log[^1].result, log[^1].sente));
+        Assert.Equal((played, game.Outcome == Outcome.Drawn ? -1 : (int)game.Outcome!, game.PersonSide), (log.Count, log[^1].result, log[^1].sente));
         Assert.Equal(played, SaveData.CpuCountAll);
         Assert.False(MLayer.Instance.OutOfStep);
     }

@@ -39,6 +39,17 @@ public class FirstStepsTests : GameTest
         Assert.Equal(before, profile.Lines);
     }
 
+    [Fact]
+    public void EnterLeadsThroughEveryPage()
+    {
+        using var game = Start();
+        game.Wait(.4);
+        Press(game, "known");
+        for (int page = 1; page < BasicSettingManager.PageCount; page++) game.Press(Key.Enter);
+        game.Wait(.7);
+        Assert.Null(Dialog(game));
+    }
+
     private static BasicSettingDialog? Dialog(Headless game) =>
         game.App.Scenes.Root!.Tree().OfType<BasicSettingDialog>().FirstOrDefault(static dialog => dialog.ActiveInTree);
 

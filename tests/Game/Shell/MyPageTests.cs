@@ -38,6 +38,22 @@ public class MyPageTests : GameTest
         Assert.Equal([(24, MyPageManager.Result.Win), (33, MyPageManager.Result.Disconnected)], MyPageManager.PlayHistory.Select(static game => (game.Rank.index, game.Result)));
     }
 
+    [Fact]
+    public void AnEmptyNameIsRefusedWithAWordAndThePlayerTypesOn()
+    {
+        using var game = Start(KnownPlayer());
+        var dialog = game.App.Scenes.Root!.Add(new NameDialog());
+        dialog.Open();
+        game.Wait(.4);
+        var field = dialog.Tree().OfType<UiTextField>().Single();
+        game.Tap(dialog.Tree().OfType<UiButton>().Last());
+        Assert.Equal(Localization.GetText("name.empty"), field.Problem.ToString());
+        game.Type("あおい");
+        Assert.Equal("", field.Problem.ToString());
+        game.Press(Stage.Key.Enter);
+        Assert.Equal("あおい", SaveData.UserName);
+    }
+
     /// <summary>Each row: titles in Japanese and English, addresses, and the link that is offered.</summary>
     [Theory]
     [InlineData("一", "One", "https://example.org/a\\r\\n", "https://example.org/a")]

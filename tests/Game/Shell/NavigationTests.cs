@@ -85,6 +85,71 @@ public class NavigationTests : GameTest
     }
 
     [Fact]
+    public void AnAsynchronousChangeComesBehindItsCoverAndIsDroppedDuringAnother()
+    {
+        using var game = Start("Title", "Maintenance", "Setting");
+        SceneChange.FadeInOutAsync("Maintenance");
+        SceneChange.FadeInOutAsync("Setting");
+        game.Wait(.1);
+        Assert.Equal("Title", game.App.Scenes.Active);
+        game.Wait(1);
+        Assert.Equal(("Maintenance", false), (game.App.Scenes.Active, SceneLoader.IsActive));
+        SceneLoader.ChangeSceneAsync("Setting");
+        Assert.Equal("Maintenance", game.App.Scenes.Active);
+        game.Wait(.1);
+        Assert.Equal("Setting", game.App.Scenes.Active);
+        SceneChange.FadeIn(0);
+        Assert.Equal("Title", game.App.Scenes.Active);
+    }
+
+    [Theory]
+    [InlineData(99)]
+    [InlineData((int)Game.Store.ShogiSingleton.SceneName.Record)]
+    public void ASceneNumberThatIsNotThereLeavesTheScreenAsItIs(int number)
+    {
+        using var game = Start("Title", "Setting");
+        Assert.Throws<ArgumentException>(() => SceneChanger.SceneChangeStart(number));
+        game.Wait(.5);
+        Assert.Equal(0, ScreenFadeManager.Instance.Alpha);
+        SceneChanger.SceneChangeStart((int)Game.Store.ShogiSingleton.SceneName.Setting);
+        game.Wait(.5);
+        Assert.Equal("Setting", game.App.Scenes.Active);
+    }
+
+    [Theory]
+    [InlineData(false, .5)]
+    [InlineData(true, 1 / 3.0)]
+    public void ADialogEndsInItsTimeAndTheLastWordCounts(bool fast, double seconds)
+    {
+        using var game = Start("Title");
+        var dialog = game.App.Scenes.Root!.Add(new DialogOpenClose { Fast = fast });
+        dialog.Open();
+        game.Wait(.3);
+        double began = game.App.Clock.RealTime;
+        dialog.Close();
+        dialog.Open();
+        dialog.Close();
+        game.WaitFor(() => !dialog.Active, 1);
+        Assert.InRange(game.App.Clock.RealTime - began, seconds - .001, seconds + .04);
+    }
+
+    [Fact]
+    public void TheBackKeyPassesADialogThatIsNoLongerSeen()
+    {
+        using var game = Start("Title");
+        int escaped = 0;
+        EscapeManager.Instance!.EscapeAction += () => escaped++;
+        DialogOpenClose[] dialogs = [game.App.Scenes.Root!.Add(new DialogOpenClose()), game.App.Scenes.Root!.Add(new DialogOpenClose())];
+        foreach (var dialog in dialogs) dialog.Open();
+        for (int i = 0; i < 3; i++)
+        {
+            game.Wait(.2);
+            game.Press(Key.Escape);
+        }
+        Assert.Equal((false, 1), (dialogs.Any(static dialog => dialog.IsOpen), escaped));
+    }
+
+    [Fact]
     public void AScreenThatFailsToBuildLeavesAWayBack()
     {
         ExpectErrors("once", "twice");

@@ -12,7 +12,7 @@ public class SettingTests : GameTest
     {
         var profile = KnownPlayer();
         List<int> chosen;
-        using (var game = Open(profile))
+        using (var game = Open(profile, debug: true))
         {
             var list = List(game);
             // From the end, because the marks' shape can't be chosen once they are off.
@@ -29,7 +29,7 @@ public class SettingTests : GameTest
             Assert.NotEqual(GroundStyle.Washi, Ground.Style);
             chosen = [.. Controls(list).Select(State)];
         }
-        using var again = Open(profile);
+        using var again = Open(profile, debug: true);
         Assert.Equal(chosen, Controls(List(again)).Select(State));
         Assert.Equal(("", false), (again.Sound.Music, again.Awake));
     }
@@ -47,11 +47,21 @@ public class SettingTests : GameTest
             return pixels.GetPixelSpan().ToArray();
         }
         See(900);
-        List(game).Position = 0;
-        game.Tap(Controls(List(game)).OfType<UiSegmented>().Last().Children[(int)Language.LANGUAGE.English]);
+        List(game).Offset = 0;
+        game.Tap(Controls(List(game)).OfType<UiSegmented>().First().Children[(int)Language.LANGUAGE.English]);
         byte[][] switched = [See(0), See(900), See(9999)];
         game.App.Scenes.Load("Setting");
         Assert.Equal(switched, [See(0), See(900), See(9999)]);
+    }
+
+    [Fact]
+    public void TheLanguageIsInSightTheWaysOutComeLastAndNobodyIsOfferedWhatDoesNothing()
+    {
+        using var game = Open(KnownPlayer());
+        var controls = Controls(List(game));
+        Assert.InRange(controls.OfType<UiSegmented>().First().CanvasBox.Bottom, 0, App.CanvasHeight);
+        Assert.All(List(game).Tree().OfType<UiButton>(), way => Assert.True(way.CanvasBox.Top > controls[^1].CanvasBox.Bottom));
+        Assert.Empty(controls.OfType<UiDropDown>());
     }
 
     [Fact]
@@ -87,9 +97,10 @@ public class SettingTests : GameTest
         Assert.Equal("111", States());
     }
 
-    private static Headless Open(Profile profile)
+    private static Headless Open(Profile profile, bool debug = false)
     {
         var game = Start(profile);
+        Developer.DebugMode = debug;
         game.App.Scenes.Load("Setting");
         game.Wait(.1);
         return game;
@@ -98,7 +109,7 @@ public class SettingTests : GameTest
     private static ScrollView List(Headless game) => game.App.Scenes.Root!.Tree().OfType<ScrollView>().First();
 
     private static List<Widget> Controls(ScrollView list) =>
-        [.. list.Tree().OfType<Widget>().Where(static widget => widget is UiToggle or UiPickTile or UiSegmented or UiDropDown)];
+        [.. list.Tree().OfType<Widget>().Where(static widget => widget.ActiveInTree && widget is UiToggle or UiPickTile or UiSegmented or UiDropDown)];
 
     private static int State(Widget control) => control switch
     {

@@ -20,6 +20,43 @@ public class StartTests : GameTest
         Assert.Equal((1, 1), (known, logins));
     }
 
+    [Fact]
+    public void ALoginBonusThatFailsCostsNeitherTheServersTimeNorItsSettings()
+    {
+        ExpectErrors("no bonus");
+        using var game = Start(KnownPlayer());
+        TitleHooks.BonusLogin = static _ => throw new InvalidOperationException("no bonus");
+        GeneralController.Succeed("2031/05/06 07:08:09", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
+        Assert.Equal((77, new DateTime(2031, 5, 6, 7, 8, 9)), (ServerSave.FisherDefaultTime, LoginTimer.NowDateTime));
+    }
+
+    [Fact]
+    public void LinesOfOtherThreadsAreLoggedInTheNextFrameAndAMarkMakesAnError()
+    {
+        ExpectErrors("lost");
+        using var game = Start(KnownPlayer());
+        Parallel.ForEach(["plain", "@lost@"], LogQueue.Enqueue);
+        Assert.Empty(game.Errors);
+        game.Wait(.1);
+        Assert.Equal(["lost"], game.Errors);
+    }
+
+    [Theory]
+    [InlineData(true, .4)]
+    [InlineData(false, 10.4)]
+    public void ThePlainStartWaitsForTheAccountButNotForEver(bool connected, double seconds)
+    {
+        if (!connected) ExpectErrors("TimeOut");
+        using var game = connected ? Start(KnownPlayer()) : new Headless(new SceneRegistry());
+        if (!connected) game.App.Scenes.Registry.Add(Ui.Scene.Title, static _ => { });
+        game.App.Scenes.Registry.Add("Plain", static root => root.Attach<Main>());
+        game.App.Scenes.Load("Plain");
+        game.Wait(seconds - .1);
+        Assert.Equal("Plain", game.App.Scenes.Active);
+        game.Wait(.2);
+        Assert.Equal("Title", game.App.Scenes.Active);
+    }
+
     [Theory]
     // What the server says, after how many seconds, and which scene is there then and at the end.
     [InlineData(StatusCode.none, 1, "Title", "Title", 0)]

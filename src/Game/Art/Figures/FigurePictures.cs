@@ -1,9 +1,10 @@
+using Shogi.Game.Art.Sprites;
 using SkiaSharp;
 
 namespace Shogi.Game.Art.Figures;
 
 /// <summary>
-/// Figures as every screen shows them: whole on their cushion, or as a picture on a plate. Drawing one costs a millisecond, so each is
+/// Figures as every screen shows them: whole on their cushion, or as a picture on a plate. Drawing one costs milliseconds, so each is
 /// kept as a picture at the size it is shown.
 /// </summary>
 public static class FigurePictures
@@ -13,74 +14,101 @@ public static class FigurePictures
     public static readonly SKColor WarmGround = Palette.Rgb(0xE9D8CA);
     public static readonly SKColor GreenGround = Palette.MatsuTint;
 
-    private const float Overhang = 14;
+    private static readonly Figure EmptySeat = new() { WholeBody = "empty_seat", Cushion = "empty_cushion" };
     private static readonly PictureCache<Key> Pictures = new(limitMegabytes: 24);
 
-    /// <summary>The whole figure on its cushion, as large as fits and centred. Without a figure: the empty seat.</summary>
-    public static void DrawWhole(SKCanvas canvas, Figure? figure, SKRect area, bool withCushion = true)
+    /// <summary>
+    /// The whole figure, its canvas as large as fits and centred; hats and things stand out from it by <see cref="FigureArt.Reach"/>.
+    /// Without a figure: the empty seat.
+    /// </summary>
+    /// <param name="seconds">How long its effect has been running.</param>
+    public static void DrawWhole(SKCanvas canvas, Figure? figure, SKRect area, bool withCushion = true, double seconds = 0)
     {
-        float scale = Math.Min(area.Width / FigureArt.Width, area.Height / FigureArt.Height);
-        var place = SKRect.Create(area.MidX - (FigureArt.Width * scale / 2), area.MidY - (FigureArt.Height * scale / 2), FigureArt.Width * scale, FigureArt.Height * scale);
-        // A bun stands out over the top.
-        place.Top -= Overhang * scale;
-        Show(canvas, place, new Key(figure, withCushion ? Crop.Whole : Crop.WithoutCushion, 0, default), target =>
-        {
-            target.Scale(scale);
-            target.Translate(0, Overhang);
-            Paint(target, figure, withCushion);
-        });
+        figure ??= EmptySeat;
+        if (!withCushion) figure = figure with { Cushion = "" };
+        canvas.Save();
+        canvas.Translate(area.MidX, area.MidY);
+        canvas.Scale(Math.Min(area.Width / FigureArt.Width, area.Height / FigureArt.Height));
+        canvas.Translate(-FigureArt.Width / 2, -FigureArt.Height / 2);
+        FigureArt.DrawEffect(canvas, figure.BackEffect, seconds);
+        Show(canvas, FigureArt.Reach, figure, target => FigureArt.Draw(target, figure));
+        FigureArt.DrawEffect(canvas, figure.FrontEffect, seconds);
+        canvas.Restore();
     }
 
     /// <summary>Head and shoulders on a coloured ground with round corners. Without a figure: the empty seat.</summary>
     public static void DrawPlate(SKCanvas canvas, Figure? figure, SKRect area, SKColor ground, float radius = 12)
     {
-        Show(canvas, area, new Key(figure, Crop.Plate, radius, ground), target =>
+        var person = (figure ?? EmptySeat).Alone;
+        Show(canvas, area, (person, ground, radius), target =>
         {
-            var own = SKRect.Create(area.Width, area.Height);
-            target.ClipRound(own, radius);
+            target.ClipRound(area, radius);
             target.Clear(ground);
-            // A knot or bun on top needs more room above the head.
-            var (shown, middle) = figure?.Hair.Back switch
-            {
-                HairBack.Bun => (178, 77),
-                HairBack.TopKnot or HairBack.TwinBuns or HairBack.Curls => (168, 78),
-                _ => (152, 82),
-            };
-            target.Translate(own.MidX, own.MidY);
+            // A bun or a hat needs more room above the head; of a very tall one the top is left out.
+            var (shiftX, shiftY) = person.FaceShift;
+            float top = Math.Clamp(SpritePainter.Measure(painter => FigureArt.DrawPerson(painter, person)).Top - shiftY - 4, -14, 6);
+            float shown = 158 - top;
+            target.Translate(area.MidX, area.MidY);
             target.Scale(Math.Max(area.Width, area.Height) / shown);
-            target.Translate(-120, -middle);
-            Paint(target, figure, false);
+            target.Translate(-FigureArt.Width / 2 - shiftX, -top - shown / 2 - shiftY);
+            FigureArt.Draw(target, person);
         });
     }
 
-    private static void Paint(SKCanvas canvas, Figure? figure, bool withCushion)
+    /// <summary>
+    /// What stays of a figure when all else is left out (a hair on a head, a dish), as large as fits into the area, but at most so large
+    /// that <paramref name="leastShown"/> units fill its height.
+    /// </summary>
+    public static void DrawFitted(SKCanvas canvas, Figure figure, SKRect area, float leastShown)
     {
-        if (figure is null) FigureArt.DrawEmptySeat(canvas);
-        else FigureArt.Draw(canvas, figure, withCushion);
+        Show(canvas, area, (figure, leastShown), target =>
+        {
+            void Paint(SpritePainter painter)
+            {
+                painter.Draw(figure.BackEffect);
+                FigureArt.DrawPerson(painter, figure);
+                foreach (string thing in new[] { figure.Cushion, figure.Decoration, figure.Food, figure.FrontEffect }) painter.Draw(thing);
+            }
+            var ink = SpritePainter.Measure(Paint);
+            if (ink.IsEmpty) return;
+            // Room for the shadows.
+            ink = new SKRect(ink.Left - 3, ink.Top - 1, ink.Right + 3, ink.Bottom + 5);
+            target.Translate(area.MidX, area.MidY);
+            target.Scale(Math.Min(area.Width / ink.Width, area.Height / Math.Max(ink.Height, leastShown)));
+            target.Translate(-ink.MidX, -ink.MidY);
+            using var painter = new SpritePainter(target);
+            Paint(painter);
+        });
     }
 
-    private static void Show(SKCanvas canvas, SKRect area, Key key, Action<SKCanvas> draw)
+    /// <summary>A sprite that fits itself to any box, such as a card's frame; it may stand out from the box by 12.</summary>
+    public static void DrawSized(SKCanvas canvas, string sprite, SKRect box)
+    {
+        Show(canvas, SKRect.Inflate(box, 12, 12), sprite, target =>
+        {
+            target.Translate(box.Location);
+            using var painter = new SpritePainter(target) { Size = box.Size };
+            painter.Draw(sprite);
+        });
+    }
+
+    private static void Show(SKCanvas canvas, SKRect area, object what, Action<SKCanvas> draw)
     {
         float scale = canvas.PixelsPerUnit();
         if (scale <= 0) return;
         var picture = Pictures.Get(
-            key with { Size = area.Size, Scale = scale },
+            new Key(what, area.Size, scale, SpriteStore.Version),
             (int)MathF.Ceiling(area.Width * scale),
             (int)MathF.Ceiling(area.Height * scale),
-            (scale, draw),
+            (scale, area, draw),
             static (target, made) =>
             {
                 target.Scale(made.scale);
+                target.Translate(-made.area.Left, -made.area.Top);
                 made.draw(target);
             });
         canvas.DrawPicture(picture, area.Left, area.Top, scale);
     }
 
-    private enum Crop { Whole, WithoutCushion, Plate }
-
-    private readonly record struct Key(Figure? Figure, Crop Crop, float Radius, SKColor Ground)
-    {
-        public SKSize Size { get; init; }
-        public float Scale { get; init; }
-    }
+    private readonly record struct Key(object What, SKSize Size, float Scale, int Version);
 }

@@ -48,6 +48,14 @@ public static class ResultArt
         DrawWord(canvas, result, card.MidX - (won ? 20 : 0), card.Top + 116, size, WordInk, card.Width - (won ? 260 : 72));
     }
 
+    /// <summary>The same place with the name of the side that won, where winner and loser both look on.</summary>
+    public static void DrawWinner(SKCanvas canvas, SKRect card, string words)
+    {
+        canvas.GoldLeaf(card);
+        var format = new TextFormat(92, Font.SerifBold, card.Width - 140, TextAlign.Centre, TextFit.OneLine);
+        TextLayout.Of(words, format).Draw(canvas, card.MidX, card.Top + 120, WordInk);
+    }
+
     /// <summary>The word alone round a point; <paramref name="size"/> is the height of its kanji.</summary>
     public static void DrawWord(
         SKCanvas canvas, ResultPicture result, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue) =>

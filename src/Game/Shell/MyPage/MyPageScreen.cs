@@ -23,9 +23,10 @@ internal sealed class MyPageScreen : Node
             new Number("mypage.games", SaveData.OnlineCountAll, ""), new Number("mypage.wins", SaveData.OnlineCountWin, ""),
             new Number("mypage.percent", MyPageManager.WinPercent, "%"), new Number("mypage.streak", SaveData.OnlineWinConsective, ""),
         ];
-        float y = this.AddRows(numbers, numbers.Length, 588, 116);
-        Add(new ResultsCard(y + 24, 196));
-        AddButtons(y + 24 + 196 + 34);
+        Add(new UiSection(32, 598, Localization.Label("mypage.online")));
+        float y = this.AddRows(numbers, numbers.Length, 622, 116);
+        var results = Add(new ResultsCard(y + 16, 196));
+        AddButtons(results.Y + results.Height + 34);
     }
 
     private void AddButtons(float y)

@@ -5,27 +5,30 @@ using Shogi.Stage;
 namespace Shogi.Game.Shell;
 
 /// <summary>Asks for the player's name.</summary>
-public sealed class NameDialog : UiDialog
+public sealed class NameDialog : ColumnDialog
 {
     private const int MaximumLength = 10;
 
     private readonly UiTextField _name;
-    private readonly TextSource _forbidden = Localization.Label("name.forbidden");
+    private readonly TextSource _forbidden = Localization.Label("name.forbidden"), _empty = Localization.Label("name.empty");
 
-    public NameDialog() : base(32, 300, 656, 366, Localization.Label("name.title"))
+    public NameDialog() : base(Localization.Label("name.title"))
     {
-        Sheet.Add(new UiText(328, 106, Localization.Label("name.text"), 22, Tone.Mid, TextAlign.Centre, max: 592));
-        _name = Sheet.Add(new UiTextField(32, 138, 592, 76, Localization.Label("name.placeholder"))
+        // High up, so that the choices of an input method find room below the field.
+        Top = 300;
+        Body.Line(Localization.Label("name.text"), 22);
+        _name = Body.Put(new UiTextField(0, 0, 0, 76, Localization.Label("name.placeholder"))
         {
             Submitted = NameRegistration,
             Changed = () =>
             {
-                if (_name!.Problem == _forbidden) _name.Problem = TextSource.Empty;
+                if (_name!.Problem == _forbidden || _name.Problem == _empty) _name.Problem = TextSource.Empty;
             },
         });
         ValidateInputText.Guard(_name, MaximumLength);
-        Sheet.Add(new UiButton(32, 252, 288, 84, Localization.Label("common.cancel")) { Clicked = Close });
-        Sheet.Add(new UiButton(336, 252, 288, 84, Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration });
+        Body.Put(new UiAcross(
+            new UiButton(Localization.Label("common.cancel")) { Clicked = Close },
+            new UiButton(Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration }), UiTextField.ProblemRoom);
     }
 
     /// <summary>Told with the new name, for lists of the server that hold it too.</summary>
@@ -43,14 +46,15 @@ public sealed class NameDialog : UiDialog
         _name.SelectAll();
     }
 
-    /// <summary>An empty name or one with forbidden characters leaves the question open.</summary>
+    /// <summary>An empty name or one with forbidden characters is refused with a word, and the player can type on.</summary>
     public void NameRegistration()
     {
         string name = _name.Text;
-        if (!IsOpen || name.Length == 0) return;
-        if (MyPageData.CheckNGWord(name))
+        if (!IsOpen) return;
+        if (name.Length == 0 || MyPageData.CheckNGWord(name))
         {
-            _name.Problem = _forbidden;
+            _name.Problem = name.Length == 0 ? _empty : _forbidden;
+            App.Current.Input.SetFocus(_name);
             return;
         }
         bool renamed = name != SaveData.UserName;

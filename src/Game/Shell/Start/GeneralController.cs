@@ -22,7 +22,9 @@ public static class GeneralController
             var time = DateTimeConverter.StringToDateTime(serverDateTime);
             if (time != default)
             {
-                TitleHooks.BonusLogin?.Invoke(time);
+                // The server's time and settings count also when the bonus fails.
+                try { TitleHooks.BonusLogin?.Invoke(time); }
+                catch (Exception exception) { Log.Error("The login bonus failed", exception); }
                 TitleState.TitleLogin(time, dailyTsume: true);
             }
             GeneralRows.Apply(rows ?? []);

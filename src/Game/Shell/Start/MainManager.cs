@@ -53,8 +53,11 @@ public sealed class MainManager : Component
         Run(SceneChangeRoutine());
     }
 
+    protected override void Step() => LogQueue.Print();
+
     protected override void OnDestroyed()
     {
+        LogQueue.Print();
         App.Current.Paused -= KeepRoom;
         App.Current.Resumed -= KeepRoom;
         App.Current.Quitting -= KeepRoom;

@@ -5,11 +5,11 @@ using Shogi.Stage;
 namespace Shogi.Game.Shell;
 
 /// <summary>The developer's tools as a list.</summary>
-internal sealed class DeveloperDialog : UiDialog
+internal sealed class DeveloperDialog : ColumnDialog
 {
-    public DeveloperDialog() : base(32, 60, 656, 1160, "Developer")
+    public DeveloperDialog() : base("Developer")
     {
-        var list = Sheet.Add(new UiScrollView(0, 96, 656, 940) { ThumbStays = true });
+        var list = Body.Put(new UiScrollView(0, 0, Sheet.Width, 920) { ThumbStays = true });
         foreach (var (i, tool) in DeveloperTools.All.Index())
         {
             list.Content.Add(new UiRow(0, i * 76, 656, new TextSource(tool.Text), TextSource.Empty, 76)
@@ -22,6 +22,6 @@ internal sealed class DeveloperDialog : UiDialog
                 },
             });
         }
-        Sheet.Add(new UiButton(32, 1050, 592, 84, Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
     }
 }

@@ -5,20 +5,18 @@ using Shogi.Stage;
 namespace Shogi.Game.Shell;
 
 /// <summary>Asks whether to leave the game. The server may put a link between the two answers.</summary>
-public sealed class ExitDialog : UiDialog
+public sealed class ExitDialog : ColumnDialog
 {
-    private const float Left = 32, Top = 164, Room = 592, ButtonHeight = 84, Gap = 16;
-
-    private readonly UiButton _leave;
     private readonly UiButton _link;
-    private readonly UiButton _stay;
 
-    public ExitDialog() : base(Left, 500, 656, 280, Localization.Label("title.exit"))
+    public ExitDialog() : base(Localization.Label("title.exit"))
     {
-        Sheet.Add(new UiText(328, 112, Localization.Label("title.exit.text"), 24, Tone.Mid, TextAlign.Centre, max: Room));
-        _leave = Sheet.Add(new UiButton(Left, Top, 0, ButtonHeight, Localization.Label("title.exit.yes")) { Clicked = MainManager.ExitApplication });
-        _link = Sheet.Add(new UiButton(Left, Top, 0, ButtonHeight, "") { Clicked = UrlButtonOpen });
-        _stay = Sheet.Add(new UiButton(Left, Top, 0, ButtonHeight, Localization.Label("title.exit.no"), ButtonKind.Primary) { Clicked = Close });
+        _link = new UiButton("") { Clicked = UrlButtonOpen };
+        Body.Line(Localization.Label("title.exit.text"));
+        Body.Buttons(
+            new UiButton(Localization.Label("title.exit.yes")) { Clicked = MainManager.ExitApplication },
+            _link,
+            new UiButton(Localization.Label("title.exit.no"), ButtonKind.Primary) { Clicked = Close });
     }
 
     /// <summary>Where the link leads, "" without one.</summary>
@@ -31,7 +29,8 @@ public sealed class ExitDialog : UiDialog
     {
         if (IsOpen) return;
         PickLink();
-        Arrange();
+        _link.Active = ServerButtonTitleString.Length > 0 && Address(ServerButtonUrlString) is not null;
+        _link.Text = ServerButtonTitleString;
         base.Open();
     }
 
@@ -53,20 +52,6 @@ public sealed class ExitDialog : UiDialog
         // The server's texts carry their line breaks written out.
         ServerButtonTitleString = title.Replace("\\n", "\n", StringComparison.Ordinal);
         ServerButtonUrlString = addresses[pick].Replace("\\r", "", StringComparison.Ordinal).Replace("\\n", "", StringComparison.Ordinal).Trim();
-    }
-
-    private void Arrange()
-    {
-        _link.Active = ServerButtonTitleString.Length > 0 && Address(ServerButtonUrlString) is not null;
-        _link.Text = ServerButtonTitleString;
-        UiButton[] shown = _link.Active ? [_leave, _link, _stay] : [_leave, _stay];
-        float width = (Room - Gap * (shown.Length - 1)) / shown.Length;
-        for (int i = 0; i < shown.Length; i++)
-        {
-            shown[i].SetBox(Left + i * (width + Gap), Top, width, ButtonHeight);
-            shown[i].Size = 26;
-        }
-        UiButton.ShareSize(shown);
     }
 
     private static string[] Split(string list) => list.Length == 0 ? [] : list.Split('●');

@@ -21,11 +21,11 @@ public sealed class BasicSettingDialog : UiDialog
         PieceCode.Lance, PieceCode.Knight, PieceCode.Silver, PieceCode.Gold, PieceCode.King, PieceCode.Gold, PieceCode.Silver, PieceCode.Knight, PieceCode.Lance,
     ];
 
-
     private readonly BasicSettingManager _steps;
     private readonly Node[] _pages;
     private readonly UiPageDots _dots;
     private readonly UiButton _back, _next, _skip;
+    private int _shown = -1;
 
     public BasicSettingDialog(BasicSettingManager steps) : base(40, 170, SheetWidth, SheetHeight, scrim: ResultScrim)
     {
@@ -64,6 +64,11 @@ public sealed class BasicSettingDialog : UiDialog
         _skip.Active = !last;
         _next.Text = Localization.Label(last ? "wizard.start" : "common.next");
         Sheet.Invalidate();
+        if (_shown == page) return;
+        _shown = page;
+        // What had the keyboard may have gone with its page; Enter always leads on.
+        var input = App.Current.Input;
+        if (input.Focus != _back || page == 0) input.SetFocus(page > 0 ? _next : _pages[0].Children.OfType<UiHeroCard>().First(), input.FocusVisible);
     }
 
     /// <summary>The two answers lead on, so this page needs no button for it.</summary>

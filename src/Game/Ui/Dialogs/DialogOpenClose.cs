@@ -52,10 +52,11 @@ public class DialogOpenClose : Node
     /// <summary>Runs once each time the dialog has gone, whatever closed it, even if its screen was left.</summary>
     public event Action? Closed;
 
-    /// <summary>Gives the back key to the topmost dialog. False when none is open.</summary>
+    /// <summary>Gives the back key to the topmost dialog. False when none is seen or about to come back.</summary>
     public static bool CloseTop()
     {
-        if (OpenDialogs.LastOrDefault(static dialog => dialog.ActiveInTree) is not { } top) return false;
+        if (OpenDialogs.LastOrDefault(static dialog => dialog.ActiveInTree && (dialog.Frame.Active || dialog._openAgain)) is not { } top) return false;
+        if (!top.IsOpen && !top._openAgain) return true;
         if (top.Back is { } back) back();
         else if (top.ClosesOnBack) top.Close();
         return true;
@@ -81,6 +82,7 @@ public class DialogOpenClose : Node
     /// <summary>Takes the dialog away. More than once does no harm.</summary>
     public void Close()
     {
+        _openAgain = false;
         if (_state != State.Open) return;
         _state = State.Closing;
         _motion?.Stop();
@@ -100,7 +102,9 @@ public class DialogOpenClose : Node
     }
 
     /// <summary>Seconds between the last of the sheet and the end of the dialog.</summary>
-    protected virtual double Rest => (Fast ? 1 / 3.0 : .5) - CloseTime;
+    protected virtual double Rest => (.5 - CloseTime) / Speed;
+
+    private double Speed => Fast ? 1.5 : 1;
 
     /// <summary>Shows a part of the way between gone and there, 0 to 1.</summary>
     protected virtual void Pose(float part)
@@ -125,7 +129,7 @@ public class DialogOpenClose : Node
         _openAgain = false;
     }
 
-    private Routine Move(double time, Func<float, float> ease, Func<float, float> shown) => Tween.RunReal(this, Fast ? time / 1.5 : time, ease, t =>
+    private Routine Move(double time, Func<float, float> ease, Func<float, float> shown) => Tween.RunReal(this, time / Speed, ease, t =>
     {
         Frame.Active = true;
         Pose(shown(t));

@@ -1,3 +1,4 @@
+using Shogi.Game.Store;
 using Shogi.Stage;
 
 namespace Shogi.Game.Ui;
@@ -36,4 +37,10 @@ public static class Scene
 
     /// <summary>A way to a scene is shown only when the game has it.</summary>
     public static bool Exists(string name) => App.Current.Scenes.Registry.Has(name);
+
+    /// <summary>The name that a <see cref="ShogiSingleton.SceneName"/> stands for.</summary>
+    internal static string Numbered(int number) => Known(((ShogiSingleton.SceneName)number).ToString());
+
+    /// <summary>Refuses a scene that the game hasn't, before anything has begun to cover the screen for it.</summary>
+    internal static string Known(string name) => Exists(name) ? name : throw new ArgumentException($"There is no scene {name}");
 }

@@ -38,7 +38,7 @@ public sealed class SceneChanger : Component
     /// <summary>Changes to a scene by its <see cref="ShogiSingleton.SceneName"/>, unseen by either memory.</summary>
     public static void SceneChangeStart(int number)
     {
-        string name = ((ShogiSingleton.SceneName)number).ToString();
+        string name = Scene.Numbered(number);
         if (instance is null) App.Current.Scenes.Load(name);
         else instance.Begin(name, FadeTime);
     }
@@ -94,8 +94,7 @@ public sealed class SceneChanger : Component
 
     private static void Change(string name, float fadeTime, bool remember)
     {
-        if (!App.Current.Scenes.Registry.Has(name)) throw new ArgumentException($"There is no scene {name}");
-        BackButton.ChangeScene(name);
+        BackButton.ChangeScene(Scene.Known(name));
         SetLastSceneName(name);
         if (instance is null)
         {

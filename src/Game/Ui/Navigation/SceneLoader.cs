@@ -51,6 +51,25 @@ public static class SceneLoader
         }
     }
 
+    /// <summary>Changes the scene in a later frame, with the idle effect before and after it. Asked during another change, it does nothing.</summary>
+    public static void ChangeSceneAsync(string name, ISceneLoadEvent? with = null)
+    {
+        if (!IsActive) Begin(with, Change());
+
+        IEnumerator Change()
+        {
+            with?.LoadStart();
+            do yield return null;
+            while (with?.LoadEffectOut() == false);
+            with?.LoadEffectIdle();
+            yield return null;
+            App.Current.Scenes.Load(name);
+            with?.LoadEffectIdle();
+            do yield return null;
+            while (with?.LoadEffectIn() == false);
+        }
+    }
+
     private static void Begin(ISceneLoadEvent? with, IEnumerator steps)
     {
         running?.Stop();

@@ -26,6 +26,9 @@ public static class Localization
     public static string GetText(string key, params ReadOnlySpan<object?> values) =>
         string.Format(System.Globalization.CultureInfo.InvariantCulture, GetText(key), values);
 
+    /// <summary>For words that may or may not be a key.</summary>
+    public static string? TextOrNull(string key) => Table.Find(key, Language.NowLanguage) is { Length: > 0 } text ? text : null;
+
     /// <summary>For labels: the key's text, which follows the language.</summary>
     public static TextSource Label(string key) => new(() => GetText(key));
 

@@ -1,3 +1,0 @@
-namespace Shogi.Game.Art.Figures;
-
-public enum Accessory { None, RoundGlasses, SquareGlasses, HalfGlasses, Freckles, Mole, Plaster, Monocle }

@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Shogi.Game.Art.Sprites;
+
+/// <summary>The names in force at some place of a drawing: the innermost first, the palette last.</summary>
+internal sealed record Dyes(string Name, SKColor Colour, string? Sprite, Dyes? Outer)
+{
+    private static (int Version, Dyes Dyes)? palette;
+
+    /// <summary>The colours that every sprite knows.</summary>
+    public static Dyes Common
+    {
+        get
+        {
+            if (palette?.Version != SpriteStore.Version)
+                palette = (SpriteStore.Version, new Dyes("", default, null, null).With(SpriteStore.Find("palette")?.Drawing.Dyes ?? []));
+            return palette.Value.Dyes;
+        }
+    }
+
+    /// <summary>Each dye may build on the ones before it.</summary>
+    public Dyes With(IEnumerable<Dye> dyes) => dyes.Aggregate(this, static (known, dye) => known.With(dye, known));
+
+    public Dyes With(Dye dye, Dyes meaning) =>
+        dye.Sprite is null ? new(dye.Name, meaning.Mix(dye.Tint), null, this) : new(dye.Name, default, meaning.SpriteName(dye.Sprite), this);
+
+    public SKColor Mix(Tint tint)
+    {
+        var colour = tint.Name is null ? tint.Colour : Find(tint.Name, sprite: false)?.Colour ?? throw new FormatException($"No dye \"{tint.Name}\"");
+        var mixed = Palette.Mix(colour, tint.Light > 0 ? SKColors.White : SKColors.Black, Math.Abs(tint.Light));
+        return mixed.Fade(colour.Alpha / 255f * tint.Opacity);
+    }
+
+    public string SpriteName(string name) => Find(name, sprite: true)?.Sprite ?? name;
+
+    private Dyes? Find(string name, bool sprite)
+    {
+        for (var dyes = this; dyes is not null; dyes = dyes.Outer)
+            if (dyes.Name == name && (dyes.Sprite is not null) == sprite) return dyes;
+        return null;
+    }
+}

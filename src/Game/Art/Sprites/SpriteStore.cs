@@ -1,0 +1,72 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Art.Sprites;
+
+/// <summary>
+/// All sprites by name: those below assets/avatars, found when the first is asked for, and over them the packs that have joined.
+/// Pictures remember names, never sprites, so a sprite that comes late can only appear where it is still wanted. Main thread only.
+/// </summary>
+public static class SpriteStore
+{
+    private static readonly Dictionary<string, Sprite> Joined = new(StringComparer.Ordinal);
+    private static Dictionary<string, Sprite>? builtIn;
+
+    /// <summary>Counts the changes: part of the key of every kept picture.</summary>
+    public static int Version { get; private set; }
+
+    /// <summary>Sprites have joined or left.</summary>
+    public static event Action? Changed;
+
+    /// <summary>A picture was drawn without the sprite of this name, which may be fetched. Raised while drawing.</summary>
+    public static event Action<string>? Missed;
+
+    private static Dictionary<string, Sprite> BuiltIn => builtIn ??= ReadBuiltIn();
+
+    public static Sprite? Find(string name) => Joined.GetValueOrDefault(name) ?? BuiltIn.GetValueOrDefault(name);
+
+    /// <summary>Adds the sprites of a pack; each replaces the one of its name.</summary>
+    public static void Join(SpritePack pack)
+    {
+        foreach (var sprite in pack.Sprites) Joined[sprite.Name] = sprite;
+        Change();
+    }
+
+    /// <summary>Leaves only the sprites that came with the game.</summary>
+    public static void DropJoined()
+    {
+        if (Joined.Count == 0) return;
+        Joined.Clear();
+        Change();
+    }
+
+    /// <summary>The packs that come with the game.</summary>
+    public static IEnumerable<SpritePack> BuiltInPacks() =>
+        Directory.EnumerateFiles(Assets.PathOf("avatars"), "*.sprites").Order(StringComparer.Ordinal).Select(static file => SpritePack.Index(File.ReadAllText(file)));
+
+    internal static Sprite? FindToDraw(string name)
+    {
+        var sprite = Find(name);
+        if (sprite is null && name.Length > 0) Missed?.Invoke(name);
+        return sprite;
+    }
+
+    private static void Change()
+    {
+        Version++;
+        Changed?.Invoke();
+    }
+
+    private static Dictionary<string, Sprite> ReadBuiltIn()
+    {
+        var sprites = new Dictionary<string, Sprite>(StringComparer.Ordinal);
+        try
+        {
+            foreach (var sprite in BuiltInPacks().SelectMany(static pack => pack.Sprites)) sprites[sprite.Name] = sprite;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)
+        {
+            Log.Error("The sprites can't be read", exception);
+        }
+        return sprites;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+/// <summary>Offers a hint: for diamonds, or for a clip, some hours apart.</summary>
+public sealed class HintDialog : UiDialog
+{
+    private const float Left = 32, Room = 592;
+
+    private readonly PaidHint _hint;
+    private readonly PriceButton _diamonds, _video;
+    private string _note = "";
+
+    public HintDialog(PaidHint hint) : base(32, 390, 656, 476, Localization.Label("hint.title"))
+    {
+        _hint = hint;
+        Sheet.Add(new UiText(328, 104, Localization.Label("hint.text"), 23, Tone.Mid, TextAlign.Centre, max: Room));
+        _diamonds = Sheet.Add(new PriceButton(Left, 138, Room, Localization.Label("hint.diamond"), PriceButton.Price(static () => PaidHint.HintPrice), Icon.None));
+        _diamonds.Clicked = () => Take(hint.UseDiamondOnHint());
+        _video = Sheet.Add(new PriceButton(Left, 254, Room, new TextSource(VideoText), new TextSource(VideoNote), Icon.Video));
+        _video.Clicked = () => Take(hint.HintVideoShow());
+        Sheet.Add(new UiButton(Left, 374, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
+        Attach(new Waiting());
+        hint.Game.NoHintFound += SayNone;
+    }
+
+    public override void Open()
+    {
+        if (!_hint.Game.CanShowHint) return;
+        Refresh();
+        base.Open();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _hint.Game.NoHintFound -= SayNone;
+        base.OnDestroyed();
+    }
+
+    private static void SayNone() => UiToast.Show(Localization.Label("hint.none"), ToastKind.Failure);
+
+    private string VideoText() => Localization.GetText(_hint.IsOwed ? "hint.owed" : "hint.video");
+
+    private string VideoNote() => _hint.IsOwed ? Localization.GetText("hint.owed.note")
+        : PaidHint.HintVideoRest is { } rest ? Localization.GetText("hint.wait", rest.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture))
+        : Localization.GetText("price.video");
+
+    private void Refresh()
+    {
+        _note = VideoNote();
+        _diamonds.Enabled = PriceButton.CanPay(PaidHint.HintPrice);
+        _video.Enabled = _hint.IsOwed || PaidHint.HintVideoRest is null;
+        _video.Kind = _video.Enabled ? ButtonKind.Primary : ButtonKind.Normal;
+        _video.Invalidate();
+    }
+
+    private void Take(PaidResult result)
+    {
+        if (result == PaidResult.Done) Close();
+        else Refusal.Show(result);
+    }
+
+    /// <summary>Counts the wait for the next clip down while the dialog is open.</summary>
+    private sealed class Waiting : Component
+    {
+        protected override void Step()
+        {
+            if (Node is HintDialog dialog && dialog.VideoNote() != dialog._note) dialog.Refresh();
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using Shogi.Game.Art;
+using Shogi.Game.Shell;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+/// <summary>Offers a take-back: for an item held, for diamonds or for a clip. Each way names its price and what there is.</summary>
+public sealed class MattaDialog : UiDialog
+{
+    private const float Left = 32, Room = 592, Top = 168, Step = 116;
+
+    private readonly PaidMatta _matta;
+    private readonly UiText _limit;
+    private readonly PriceButton _item, _diamonds, _video;
+    private readonly UiButton _close;
+
+    public MattaDialog(PaidMatta matta) : base(32, 380, 656, 560, Localization.Label("1329"))
+    {
+        _matta = matta;
+        Sheet.Add(new UiText(328, 104, Localization.Label("1382"), 23, Tone.Mid, TextAlign.Centre, max: Room));
+        _limit = Sheet.Add(new UiText(328, 138, new TextSource(Limit), 21, Tone.Soft, TextAlign.Centre, max: Room));
+        _item = Way("matta.item", new TextSource(static () => Localization.GetText("matta.item.note", SaveData.HitHaveKey)), Icon.Undo, matta.UseHaveMattaButton);
+        _diamonds = Way("matta.diamond", PriceButton.Price(static () => PaidMatta.mattaPrice), Icon.None, matta.UseDiamondButtonOnMatta);
+        _video = Way("matta.video", Localization.Label("price.video"), Icon.Video, matta.VideoShow);
+        _close = Sheet.Add(new UiButton(Left, 0, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
+    }
+
+    private static bool HasAny => MattaLimits.RemainingMattaNum > 0;
+
+    public override void Open()
+    {
+        if (!_matta.CanTakeBack) return;
+        _item.Active = HasAny && SaveData.HitHaveKey > 0;
+        _diamonds.Active = _video.Active = HasAny;
+        _diamonds.Enabled = PriceButton.CanPay(PaidMatta.mattaPrice);
+        // The first way that costs no diamonds is the one to take.
+        (_item.Kind, _video.Kind) = (ButtonKind.Primary, _item.Active ? ButtonKind.Normal : ButtonKind.Primary);
+        float y = Top;
+        foreach (var way in (PriceButton[])[_item, _diamonds, _video])
+        {
+            if (!way.Active) continue;
+            way.Y = y;
+            y += Step;
+        }
+        _close.Y = y + 4;
+        Sheet.Height = _close.Y + 76 + 24;
+        Sheet.Y = (App.CanvasHeight - Sheet.Height) / 2;
+        _limit.Refresh();
+        base.Open();
+    }
+
+    private string Limit()
+    {
+        if (HasAny) return Localization.GetText("matta.left", MattaLimits.RemainingMattaNum, Math.Max(0, MattaLimits.LeftToday(_matta.Spot)));
+        return Localization.GetText(MattaLimits.LeftToday(_matta.Spot) <= 0 ? "1414" : "matta.limit.game");
+    }
+
+    private PriceButton Way(string text, TextSource note, Icon icon, Func<PaidResult> buy)
+    {
+        var button = Sheet.Add(new PriceButton(Left, 0, Room, Localization.Label(text), note, icon));
+        button.Clicked = () =>
+        {
+            var result = buy();
+            if (result == PaidResult.Done) Close();
+            else Refusal.Show(result);
+        };
+        return button;
+    }
+}

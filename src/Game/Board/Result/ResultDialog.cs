@@ -1,0 +1,145 @@
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Board;
+
+/// <summary>
+/// The result of a game: the big word, how it came about, and the ways on. It opens by itself. Its handle lowers it, so that the final position
+/// can be seen. A screen adds its own parts to the sheet from <see cref="ContentTop"/> on.
+/// </summary>
+public abstract class ResultDialog : UiDialog
+{
+    protected const float Left = 32, Room = 576, Half = 280, Right = 328, ContentTop = 290;
+
+    /// <summary>What stays to be seen of the lowered panel.</summary>
+    private const float HandleHeight = 60;
+
+    private readonly GameMoveController _game;
+    private readonly Handle _handle;
+    private readonly UiText _words;
+    private readonly SaveRecordDialog _save;
+    private readonly float _waysTop;
+    private float _top;
+
+    /// <param name="waysTop">Where the screen's own parts end and the ways on begin.</param>
+    protected ResultDialog(GameMoveController game, float waysTop = ContentTop) : base(40, 100, 640, 1000, scrim: ResultScrim)
+    {
+        (_game, _waysTop) = (game, waysTop);
+        Back = game.ResultDialogMove;
+        Sheet.Add(new Head(game));
+        _handle = Sheet.Add(new Handle(game));
+        _words = Sheet.Add(new UiText(320, 243, new TextSource(() => game.endText), 24, Tone.Mid, TextAlign.Centre, max: Room)
+        {
+            Fit = TextFit.Wrap,
+            LineHeight = 32,
+        });
+        _save = Add(new SaveRecordDialog(game));
+        game.Settled += Follow;
+    }
+
+    public override void Open()
+    {
+        if (IsOpen) return;
+        _words.Refresh();
+        PlaceWays([.. Ways()]);
+        base.Open();
+        App.Current.Input.SetFocus(Sheet.Children.OfType<UiButton>().FirstOrDefault(static button => button.Kind == ButtonKind.Primary));
+    }
+
+    /// <summary>The ways on, asked for when the game has ended. What can't be done isn't among them.</summary>
+    protected abstract IEnumerable<UiButton> Ways();
+
+    /// <param name="kind">The primary way takes a row of its own, and Enter.</param>
+    protected static UiButton Way(string text, Icon icon, Action go, ButtonKind kind = ButtonKind.Normal) =>
+        new(0, 0, Half, 78, Localization.Label(text), kind, icon, kind == ButtonKind.Primary ? 32 : 25) { Clicked = go };
+
+    /// <summary>Asks for a title and saves the game, once.</summary>
+    protected UiButton SaveWay()
+    {
+        var way = Way("play.save", Icon.Save, _save.Open);
+        return way.Follow(_game, () => way.Enabled = !_game.isKifuSave);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _game.Settled -= Follow;
+        base.OnDestroyed();
+    }
+
+    private void Follow()
+    {
+        if (!_game.resultShownFlg || _game.beforeResult) return;
+        Open();
+        float lowered = 1 - _game.resultDialogHeight / GameMoveController.gameResultUpLimit;
+        Sheet.Y = _top + (App.CanvasHeight - HandleHeight - _top) * lowered;
+        BackFilter.Active = Modal = lowered < 1;
+        BackFilter.Alpha = 1 - lowered;
+        // What is below the edge of the window is out of the keyboard's reach too.
+        foreach (var part in Sheet.Children) part.Inert = lowered >= 1 && part != _handle;
+        if (App.Current.Input.Focus is { Inert: true } hidden && hidden.Parent == Sheet) App.Current.Input.SetFocus(_handle);
+        _handle.Invalidate();
+    }
+
+    /// <summary>Two in a row; a last one alone takes the whole row.</summary>
+    private void PlaceWays(UiButton[] ways)
+    {
+        float y = _waysTop;
+        foreach (var main in ways.Where(static way => way.Kind == ButtonKind.Primary))
+        {
+            Sheet.Add(main).SetBox(Left, y, Room, 92);
+            y += 108;
+        }
+        UiButton[] others = [.. ways.Where(static way => way.Kind != ButtonKind.Primary)];
+        foreach (var row in others.Chunk(2))
+        {
+            for (int i = 0; i < row.Length; i++) Sheet.Add(row[i]).SetBox(i == 0 ? Left : Right, y, row.Length == 1 ? Room : Half, 78);
+            y += 90;
+        }
+        if (others.Length > 0) UiButton.ShareSize(others);
+        Sheet.Height = y + 16;
+        Sheet.Y = _top = (App.CanvasHeight - Sheet.Height) / 2;
+    }
+
+    private sealed class Head(GameMoveController game) : Node(0, 12, 640, 205)
+    {
+        protected override float KeptMargin => 1;
+
+        protected override IEnumerable<Spot> Spots => [new("Result", Box, $"{game.resultPicture}")];
+
+        protected override void Draw(SKCanvas canvas) => ResultWord.DrawHead(canvas, Box, game);
+    }
+
+    /// <summary>Lowers and raises the panel.</summary>
+    private sealed class Handle : Button
+    {
+        private readonly GameMoveController _game;
+
+        public Handle(GameMoveController game) : base(160, 12, 320, HandleHeight - 12)
+        {
+            _game = game;
+            Clicked = game.ResultDialogMove;
+            TouchMargin = 10;
+        }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            bool up = _game.resultDialogUp;
+            if (!up) canvas.FillRound(new SKRect(-150, 4, Width + 150, Height + 4), 0, Palette.Paper);
+            if (Hovered || Pressed) canvas.FillRound(new SKRect(100, 2, Width - 100, 34), 16, Palette.Ai.Fade(Pressed ? .16 : .08));
+            if (up)
+            {
+                Icons.Draw(canvas, Icon.Down, Width / 2, 18, 28, Palette.Ai, 2.4f);
+                if (FocusSeen) canvas.FocusRing(new SKRect(100, 6, Width - 100, 34), 14);
+                return;
+            }
+            canvas.Write(Localization.GetText("play.result"), Width / 2 + 18, 24, 23, Palette.Ai, TextAlign.Centre, Font.SansBold, 240);
+            canvas.Save();
+            canvas.RotateDegrees(180, Width / 2 - 90, 24);
+            Icons.Draw(canvas, Icon.Down, Width / 2 - 90, 24, 26, Palette.Ai, 2.4f);
+            canvas.Restore();
+            if (FocusSeen) canvas.FocusRing(Box, 10);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+// The squares ("7g") and the pieces in hand ("hand.G") by the names that checks in the window use. The second player's pieces are small letters.
+public partial class BoardView
+{
+    protected override string Shows => _game.animating || _play is { komaMoving: true } or { mattaCyecling: true } or { IsPersonToMove: false } ? "busy" : "still";
+
+    protected override IEnumerable<Spot> Spots
+    {
+        get
+        {
+            foreach (var square in Squares())
+                yield return new($"{10 - square.suji}{(char)('a' + 9 - square.dan)}", PlaceOf(square), square.HasPiece ? Letter((int)square.komaInf) : "empty");
+            for (int side = 0; side < 2; side++)
+                for (int kind = 1; kind <= 7; kind++)
+                {
+                    var slot = _game.handPanels[side][kind];
+                    yield return new($"hand.{Letter(kind + 16 * side)}", PlaceOf(slot), slot.Count.ToString(CultureInfo.InvariantCulture));
+                }
+            if (_game.HintTe is { } hint) yield return new("HintedSquare", PlaceOf(_game.Panel(hint._to)));
+        }
+    }
+
+    private static string Letter(int koma)
+    {
+        string letter = (koma % 16 > 8 ? "+" : "") + "KPLNSGBR"[koma % 8];
+        return koma > 16 ? letter.ToLowerInvariant() : letter;
+    }
+}

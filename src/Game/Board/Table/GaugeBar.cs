@@ -1,0 +1,26 @@
+using Shogi.Game.Art;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Board;
+
+/// <summary>The evaluation: the dark part is the player's share.</summary>
+public sealed class GaugeBar : ProgressBar
+{
+    public GaugeBar(GameControllerBase game, float x, float y, float width) : base(x, y, width, 16, game.situationGauge)
+    {
+        RollTime = .35;
+        this.Follow(game, () => (Active, Value) = (game.ShowsGauge, game.situationGauge));
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.FillRound(Box, 8, Palette.Rgb(0xF7F1E4));
+        canvas.Save();
+        canvas.ClipRound(Box, 8);
+        using (var share = Art.Draw.Fill(Palette.Rgb(0x2F2820))) canvas.DrawRect(0, 0, Width * Shown, Height, share);
+        canvas.Restore();
+        using (var outline = Art.Draw.Stroke(Palette.Border, 1.3f)) canvas.DrawRoundRect(Box, 8, 8, outline);
+        canvas.Line(Width / 2, -4, Width / 2, Height + 4, Palette.Shu, 2.5f);
+    }
+}

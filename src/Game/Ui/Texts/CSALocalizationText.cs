@@ -1,0 +1,9 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Ui;
+
+/// <summary>Tells where exported records are saved.</summary>
+public static class CSALocalizationText
+{
+    public static TextSource For(string folder) => new(() => Localization.GetText("parts.saved", folder));
+}
