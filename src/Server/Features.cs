@@ -15,5 +15,7 @@ internal static class Features
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();
         services.Feature<Hosting.StoredReplies>();
+        services.Feature<Openings.OpeningActions>();
+        services.Feature<Openings.OpeningStore>();
     }
 }
