@@ -13,6 +13,7 @@ public static class Features
     [
         new ShellFeature(),
         new LocalGameFeature(),
+        new HelpFeature(),
     ];
 
     public static SceneRegistry Scenes()

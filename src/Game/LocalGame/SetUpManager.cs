@@ -30,6 +30,6 @@ public static class SetUpManager
     public static void TapHelpButton()
     {
         SaveData.RecommendHelp = false;
-        HelpEntry.Open(HelpOrigin.SetUp);
+        HelpManager.Open(HelpManager.TransitionType.OfflineTaikyoku);
     }
 }

@@ -104,13 +104,13 @@ public sealed class TitleManager : Component
     public static void Help()
     {
         FirstAction(4);
-        HelpEntry.Open(HelpOrigin.Title);
+        HelpManager.Open(HelpManager.TransitionType.Home);
     }
 
     public static void HelpFromBasicSetting()
     {
         FirstAction(4);
-        HelpEntry.Open(HelpOrigin.FirstSteps);
+        HelpManager.Open(HelpManager.TransitionType.BasicSetting);
     }
 
     public static void MyPageButton() => Open(Scene.MyPage, 5);
@@ -135,7 +135,7 @@ public sealed class TitleManager : Component
             Tell(TitleHooks.LoadMasterData);
         }
         BackButton.StackReset();
-        BeginnerInduction = SaveData.BeginnerInduction == 1 && Scene.Exists(Scene.Help);
+        BeginnerInduction = SaveData.BeginnerInduction == 1;
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
         var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;

@@ -38,7 +38,7 @@ public sealed class BasicSettingDialog : UiDialog
         _skip = Sheet.Add(new UiButton(Left, 852, 200, 72, Localization.Label("common.skip"), ButtonKind.Quiet, size: 23) { Clicked = steps.SkipButton });
         float right = SheetWidth - Left;
         if (Scene.Exists(Scene.Setting)) AddWay("wizard.settings", Icon.Settings, steps.SettingButton);
-        if (Scene.Exists(Scene.Help)) AddWay("title.help", Icon.Help, TitleManager.HelpFromBasicSetting);
+        AddWay("title.help", Icon.Help, TitleManager.HelpFromBasicSetting);
         steps.Changed += Follow;
 
         void AddWay(string key, Icon icon, Action clicked)
