@@ -1,7 +1,6 @@
 using Shogi.Game;
 using Shogi.Game.Shell;
 using Shogi.Stage;
-using SkiaSharp;
 
 namespace Shogi.Bench;
 
@@ -12,27 +11,7 @@ internal sealed class ScreensBenchmark : IBenchmark
 
     public string Name => "screens";
 
-    public void Run()
-    {
-        // Waiting for the display's own rhythm is no work.
-        Environment.SetEnvironmentVariable("vblank_mode", "0");
-        var preferences = new MemoryPreferences();
-        var folder = Directory.CreateTempSubdirectory("shogi-screens-");
-        try
-        {
-            using var host = new WindowHost("bench", "shogi-bench", "1", folder.FullName, preferences, new SKSizeI(App.CanvasWidth, App.CanvasHeight));
-            var app = new App(host, new SilentSound(), preferences, Features.Scenes());
-            Features.Begin(app);
-            app.Persistent.Run(Visit(app, host));
-            host.Run(app);
-            app.Close();
-        }
-        catch (NoWindowException exception)
-        {
-            Console.WriteLine(exception.Message);
-        }
-        folder.Delete(recursive: true);
-    }
+    public void Run() => GameWindow.Run(Visit);
 
     private static System.Collections.IEnumerator Visit(App app, WindowHost host)
     {
@@ -51,6 +30,5 @@ internal sealed class ScreensBenchmark : IBenchmark
             times.Sort();
             if (round == 2) Console.WriteLine($"{scene}: {times[Frames / 2]:F1} ms a frame, one in twenty over {times[Frames * 19 / 20]:F1} ms");
         }
-        host.Quit();
     }
 }

@@ -46,8 +46,20 @@ public sealed class App
     /// <summary>Colour of the bars beside the canvas.</summary>
     public SKColor BarColor { get; set; } = new(0x1D, 0x15, 0x10);
 
+    /// <summary>Drawn in place of the bars.</summary>
+    public AdjustBackground? Surround
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Touch();
+        }
+    }
+
     /// <summary>Something visible has changed since the last picture.</summary>
-    public bool Dirty { get; private set; } = true;
+    public bool Dirty => Changes.Any;
 
     /// <summary>The system suspends the machine or the app is about to quit.</summary>
     public event Action? Paused;
@@ -61,6 +73,7 @@ public sealed class App
     public Func<bool>? Closing { get; set; }
 
     internal Node Root => _root;
+    internal Changes Changes { get; } = new();
     internal Node SceneLayer { get; }
     internal ComponentList Components { get; } = new();
 
@@ -75,16 +88,17 @@ public sealed class App
     }
 
     /// <summary>Marks the picture as out of date.</summary>
-    public static void Touch()
-    {
-        if (_current is { } app) app.Dirty = true;
-    }
+    public static void Touch() => Touch(null);
+
+    /// <summary>Only this node, with what is below it, looks different.</summary>
+    internal static void Touch(Node? node) => _current?.Changes.Add(node);
 
     /// <summary>Draws everything anew, kept pictures too: the language or the look has changed.</summary>
     public static void Redraw()
     {
         if (_current is not { } app) return;
         foreach (var node in app._root.Tree()) node.ForgetPicture();
+        app.Surround?.Forget();
         Touch();
     }
 
@@ -101,21 +115,14 @@ public sealed class App
     /// <summary>Draws the canvas into a picture of the given size, as large as it fits, in the middle.</summary>
     public void Draw(SKCanvas canvas, int pixelWidth, int pixelHeight)
     {
-        Dirty = false;
-        canvas.Clear(BarColor);
-        canvas.Save();
-        var place = CanvasToPixels(pixelWidth, pixelHeight);
-        // A pixel that the canvas covers only in part would show what lies under a scrim.
-        canvas.ClipRect(SKRect.Create(place.TransX, place.TransY,
-            MathF.Floor(CanvasWidth * place.ScaleX + .01f), MathF.Floor(CanvasHeight * place.ScaleY + .01f)));
-        canvas.Concat(place);
-        _root.Render(canvas);
-        canvas.Restore();
+        Changes.Clear();
+        Render(canvas, new SKSizeI(pixelWidth, pixelHeight));
     }
 
     public static SKMatrix CanvasToPixels(float pixelWidth, float pixelHeight)
     {
-        float scale = Math.Max(.01f, Math.Min(pixelWidth / CanvasWidth, pixelHeight / CanvasHeight));
+        bool spansWidth = AdjustAspect.Adjust(new SKSize(pixelWidth, pixelHeight)).Left == 0;
+        float scale = Math.Max(.01f, spansWidth ? pixelWidth / CanvasWidth : pixelHeight / CanvasHeight);
         float left = MathF.Floor((pixelWidth - CanvasWidth * scale) / 2), top = MathF.Floor((pixelHeight - CanvasHeight * scale) / 2);
         return SKMatrix.CreateScaleTranslation(scale, scale, left, top);
     }
@@ -125,9 +132,7 @@ public sealed class App
     {
         int height = pixelWidth * CanvasHeight / CanvasWidth;
         using var surface = SKSurface.Create(new SKImageInfo(pixelWidth, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        bool dirty = Dirty;
-        Draw(surface.Canvas, pixelWidth, height);
-        Dirty = dirty;
+        Render(surface.Canvas, new SKSizeI(pixelWidth, height));
         return surface.Snapshot();
     }
 
@@ -166,6 +171,41 @@ public sealed class App
     }
 
     internal void ReleaseInput() => Input.Release();
+
+    /// <summary>Lays the ground of a picture: the bars, or what is drawn in their place.</summary>
+    internal void DrawSurround(SKCanvas canvas, SKSizeI size)
+    {
+        canvas.Clear(BarColor);
+        var shown = Shown(size);
+        if (Surround is null || shown == SKRect.Create(size)) return;
+        canvas.Save();
+        canvas.ClipRect(shown, SKClipOperation.Difference);
+        Surround.Draw(canvas, size, shown);
+        canvas.Restore();
+    }
+
+    /// <summary>Takes a canvas from the pixels of a picture to the canvas's units.</summary>
+    internal static void EnterCanvas(SKCanvas canvas, SKSizeI size)
+    {
+        canvas.ClipRect(Shown(size));
+        canvas.Concat(CanvasToPixels(size.Width, size.Height));
+    }
+
+    /// <summary>The pixels that the canvas covers wholly. One that it covers only in part would show what lies under a scrim.</summary>
+    private static SKRect Shown(SKSizeI size)
+    {
+        var place = CanvasToPixels(size.Width, size.Height);
+        return SKRect.Create(place.TransX, place.TransY, MathF.Floor(CanvasWidth * place.ScaleX + .01f), MathF.Floor(CanvasHeight * place.ScaleY + .01f));
+    }
+
+    private void Render(SKCanvas canvas, SKSizeI size)
+    {
+        DrawSurround(canvas, size);
+        canvas.Save();
+        EnterCanvas(canvas, size);
+        _root.Render(canvas);
+        canvas.Restore();
+    }
 
     private static void Raise(Action? listeners, string what)
     {

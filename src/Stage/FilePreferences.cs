@@ -14,7 +14,8 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     private const double WriteDelay = 1;
 
     private readonly string _path;
-    private readonly FileStream _profileLock;
+    private readonly FileStream? _profileLock;
+    private readonly List<ProfileTrouble> _troubles = [];
     private Task<string?>? _writing;
     private string? _lastFailure;
     private bool _changed;
@@ -23,9 +24,20 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     /// <exception cref="IOException">Another process uses this profile, or the folder cannot be used.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder may not be written.</exception>
-    public FilePreferences(string folder)
+    public FilePreferences(string folder) : this(folder, readOnly: false)
+    {
+    }
+
+    private FilePreferences(string folder, bool readOnly)
     {
         _path = Path.Combine(folder, "preferences.txt");
+        if (readOnly)
+        {
+            _closed = true;
+            if (File.Exists(_path) && !Read()) _troubles.Add(ProfileTrouble.Damaged);
+            _troubles.Add(ProfileTrouble.ReadOnly);
+            return;
+        }
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(folder);
         else Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         _profileLock = new FileStream(Path.Combine(folder, "preferences.lock"), OwnerOnly(FileMode.OpenOrCreate));
@@ -40,8 +52,13 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         }
     }
 
+    public IReadOnlyList<ProfileTrouble> Troubles => _troubles;
+
     /// <summary>How often the file was written since this profile was opened.</summary>
     public int WriteCount { get; private set; }
+
+    /// <summary>For a folder that cannot be written: what is in it is read, and changes last as long as the process.</summary>
+    public static FilePreferences ReadOnly(string folder) => new(folder, readOnly: true);
 
     public void Step(double seconds)
     {
@@ -70,7 +87,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         if (_closed) return;
         Flush();
         _closed = true;
-        _profileLock.Dispose();
+        _profileLock?.Dispose();
     }
 
     protected override void Changed()
@@ -95,6 +112,8 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         _writing = null;
         // A full disk fails every second: one line is enough.
         if (failure != null && failure != _lastFailure) Log.Warning($"The preferences could not be written and will be tried again: {failure}");
+        // Once may be a virus scanner that holds the file for a moment.
+        if (failure != null && _lastFailure != null && !_troubles.Contains(ProfileTrouble.NotSaving)) _troubles.Add(ProfileTrouble.NotSaving);
         _lastFailure = failure;
         if (failure != null) Changed();
     }
@@ -141,6 +160,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
             File.Move(_path, kept, overwrite: true);
         }
         Log.Warning($"The preferences were damaged: {Values.Count} values could be read, the file is kept as {Path.GetFileName(kept)}");
+        _troubles.Add(ProfileTrouble.Damaged);
         Changed();
     }
 

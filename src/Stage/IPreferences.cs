@@ -7,6 +7,9 @@ namespace Shogi.Stage;
 /// </remarks>
 public interface IPreferences
 {
+    /// <summary>What has gone wrong since the profile was opened, each kind once, in the order of its coming.</summary>
+    IReadOnlyList<ProfileTrouble> Troubles => [];
+
     bool Has(string key);
     int GetInt(string key, int fallback = 0);
     float GetFloat(string key, float fallback = 0);

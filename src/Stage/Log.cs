@@ -21,7 +21,14 @@ public static class Log
     {
         lock (Gate)
         {
-            if (Echo) Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+            try
+            {
+                if (Echo) Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+            }
+            catch (IOException)
+            {
+                // A desktop sends the console to a file, and the disk may be full.
+            }
             Written?.Invoke(level, text);
         }
     }

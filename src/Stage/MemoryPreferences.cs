@@ -1,6 +1,6 @@
 namespace Shogi.Stage;
 
-/// <summary>Preferences without a file, for tests and for a profile that cannot be written.</summary>
+/// <summary>Preferences without a file, for tests.</summary>
 public class MemoryPreferences : IPreferences
 {
     protected Dictionary<string, object> Values { get; } = new(StringComparer.Ordinal);

@@ -110,13 +110,31 @@ public sealed class FilePreferencesTests : IDisposable
         var obstacle = Directory.CreateDirectory(Path + ".new");
         preferences.SetInt("coins", 5);
         preferences.Flush();
+        Assert.Empty(preferences.Troubles);
+        preferences.Flush();
         preferences.Flush();
         Assert.Single(_log);
+        Assert.Equal([ProfileTrouble.NotSaving], preferences.Troubles);
         Assert.False(File.Exists(Path));
         obstacle.Delete();
         preferences.Step(1);
         preferences.Flush();
         Assert.Contains("coins\t5", File.ReadAllText(Path));
+    }
+
+    [Fact]
+    public void ReadOnlyProfileIsReadAndLeftAsItIs()
+    {
+        using (var earlier = new FilePreferences(_folder)) earlier.SetInt("coins", 5);
+        string before = File.ReadAllText(Path);
+        using (var preferences = FilePreferences.ReadOnly(_folder))
+        {
+            Assert.Equal(5, preferences.GetInt("coins"));
+            Assert.Equal([ProfileTrouble.ReadOnly], preferences.Troubles);
+            preferences.SetInt("coins", 6);
+            preferences.Flush();
+        }
+        Assert.Equal(before, File.ReadAllText(Path));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Shogi.Game.AI;
-using Shogi.Rules;
 
 namespace Shogi.Game.Board;
 
@@ -8,9 +7,6 @@ public static class BoardHooks
 {
     /// <summary>The computer players of every board that isn't given its own; tests put theirs in place.</summary>
     public static IComputerPlayers Players { get; set; } = new AiPlayers();
-
-    /// <summary>Recognises openings after a move and adds their ids to <see cref="GameMoveController.senkeiUsedIDList"/>.</summary>
-    public static Action<GameMoveController, GameProgram.Te> SenkeiCheck { get; set; } = static (_, _) => { };
 
     /// <summary>Adds a game to the week's report.</summary>
     public static Action<WeeklyGame> AddWeeklyData { get; set; } = static _ => { };

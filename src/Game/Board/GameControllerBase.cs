@@ -95,7 +95,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     public Action? settingDialog { get; set; }
 
     /// <summary>The old bar that shows an evaluation without the engine.</summary>
-    public Action<GameProgram>? situationManager_oldVer { get; set; }
+    public SituationManager_Oldver? situationManager_oldVer { get; set; }
 
     /// <summary>Something to be seen has changed.</summary>
     public event Action? Changed;
@@ -214,7 +214,9 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     /// <summary>Whether a side is seen at the bottom.</summary>
     public bool IsNear(int side) => side == 1 == IsTurned;
 
-    public virtual void SituationWrite() => situationManager_oldVer?.Invoke(gameProgram);
+    public virtual void SituationWrite() => situationManager_oldVer?.SituationWrite(gameProgram);
+
+    public void SituationGraphDialogOpen() => situationManager_oldVer?.SituationGraphDialogOpen();
 
     public virtual int GetFullGameTurn() => log.Count;
 

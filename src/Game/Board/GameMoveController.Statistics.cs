@@ -8,8 +8,13 @@ public abstract partial class GameMoveController
 {
     private bool _ibishaChack;
 
+    public OpeningWatch Openings => field ??= new OpeningWatch(this);
+
     /// <summary>Ids of the openings recognised in this game.</summary>
-    public List<int> senkeiUsedIDList { get; } = [];
+    public List<int> senkeiUsedIDList => Openings.Ids;
+
+    /// <summary>The same of an online game, each with its move: "46_5,264_17,".</summary>
+    public string senkeiSendData => Openings.SendData;
 
     /// <summary>The player's rook has stayed on its side of the board.</summary>
     public bool isIbisha { get; private set; } = true;
@@ -23,26 +28,12 @@ public abstract partial class GameMoveController
     private void IbiFuriChack()
     {
         if (_ibishaChack) return;
-        bool first = PersonSide == 0;
         var kyokumen = gameProgram.kyokumen;
-        int b = KyokumenUtil.FindKoma(KOMAINF.HI, kyokumen).suji, c = KyokumenUtil.FindKoma(KOMAINF.EHI, kyokumen).suji;
-        if (b <= 5)
-        {
-            if (first) isIbisha = false;
-            else isIbisha_Enemy = false;
-        }
-        if (c > 4)
-        {
-            if (first) isIbisha_Enemy = false;
-            else isIbisha = false;
-        }
-        // The openings are over as soon as more than the bishops has been exchanged.
-        bool over = BoardHooks.UserEventNow()
-            ? log.Count >= 15
-            : kyokumen.Hand.Any(static hand => Enumerable.Range(1, 7).Any(kind => kind != (int)KOMAINF.KA && hand[kind] > 0));
-        if (!over) return;
+        if (RookStyle.Ranges(kyokumen, PersonSide)) isIbisha = false;
+        if (RookStyle.Ranges(kyokumen, 1 - PersonSide)) isIbisha_Enemy = false;
+        if (BoardHooks.UserEventNow() ? log.Count < 15 : !RookStyle.IsSettled(kyokumen)) return;
         _ibishaChack = true;
-        int file = first ? 8 - b : c - 2;
+        int file = PersonSide == 0 ? 8 - KyokumenUtil.FindKoma(KOMAINF.HI, kyokumen).suji : KyokumenUtil.FindKoma(KOMAINF.EHI, kyokumen).suji - 2;
         var type = file is >= 0 and <= 6 ? (SaveData.HishaSuziType)file : SaveData.HishaSuziType.Other;
         if (netPlay) SaveData.OnlineHishaSuziRecord(type, SaveData.OnlineHishaSuziLoad(type) + 1);
         else if (!IsAtOneTable) SaveData.SetCpuHishaSuziCount(type, SaveData.GetCpuHishaSuziCount(type) + 1);

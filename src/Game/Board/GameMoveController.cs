@@ -204,7 +204,7 @@ public abstract partial class GameMoveController : GameControllerBase
     {
         if (!predictMode && Kind != BoardKind.Inset)
         {
-            BoardHooks.SenkeiCheck(this, te);
+            Openings.Check(te);
             IbiFuriChack();
             KomaUseChack(te);
         }

@@ -8,27 +8,24 @@ using Shogi.Stage;
 namespace Shogi.Game.LocalGame;
 
 /// <summary>Asks against whom a recorded game goes on: the computer at a level, or a second person.</summary>
-public sealed class RestartSettingDialog : UiDialog
+public sealed class RestartSettingDialog : ColumnDialog
 {
     private readonly UiTabs _battleType;
     private readonly UiDropDown _level;
     private KifuData? _kifuData;
     private Action<KifuData>? _restartAction;
 
-    public RestartSettingDialog() : base(32, 390, 656, 420, Localization.Label("restart.title"))
+    public RestartSettingDialog() : base(Localization.Label("restart.title"))
     {
-        _battleType = Sheet.Add(new UiTabs(32, 92, 592, 76, [Localization.Label("setup.computer"), Localization.Label("setup.persons")], size: 27)
+        _battleType = Body.Put(new UiTabs(0, 0, 0, 76, [Localization.Label("setup.computer"), Localization.Label("setup.persons")], size: 27)
         {
             Changed = CoverLevel,
         });
         // A game between two persons, the first of the levels, has its own tab.
-        _level = Sheet.Add(new UiDropDown(32, 196, 592, 76, TaikyokuSetUpManager.LevelOptions[1..]));
-        UiButton[] buttons =
-        [
-            Sheet.Add(new UiButton(32, 304, 288, 84, Localization.Label("common.cancel")) { Clicked = Close }),
-            Sheet.Add(new UiButton(336, 304, 288, 84, Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play) { Clicked = TapRestartButton }),
-        ];
-        UiButton.ShareSize(buttons);
+        _level = Body.Put(new UiDropDown(0, 0, 0, 76, TaikyokuSetUpManager.LevelOptions[1..]), 28);
+        Body.Buttons(
+            new UiButton(Localization.Label("common.cancel")) { Clicked = Close },
+            new UiButton(Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play) { Clicked = TapRestartButton });
     }
 
     /// <param name="restartAction">Gets a copy of the record with the level chosen, -1 for two persons.</param>

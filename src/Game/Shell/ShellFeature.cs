@@ -26,6 +26,8 @@ public sealed class ShellFeature : Feature
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
+        app.Persistent.Attach<ProfileNotice>();
+        app.Persistent.Attach(new iOSBackground(Scene.Title, new AdjustBackground(static canvas => GroundArt.DrawDimmed(canvas, Ground.Style))));
         ShogiSingleton.instance.SleepSetting(ShogiSingleton.instance.gameSetting.notSleep);
     }
 }

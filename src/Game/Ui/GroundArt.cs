@@ -18,6 +18,13 @@ public static class GroundArt
         }
     }
 
+    /// <summary>The ground as it goes on beside the canvas. Paper gets a warm shade: under black it would turn grey.</summary>
+    public static void DrawDimmed(SKCanvas canvas, GroundStyle style)
+    {
+        Draw(canvas, style);
+        canvas.DrawColor(style == GroundStyle.Washi ? Palette.Rgb(0x5A3A14, .45) : Palette.Rgb(0x06060C, .4), SKBlendMode.SrcOver);
+    }
+
     /// <summary>A small sample that shows the ground's character, for choosing it.</summary>
     public static void DrawSample(SKCanvas canvas, SKRect box, GroundStyle style)
     {

@@ -54,11 +54,14 @@ public class UiPlate : Node, IPaper
         canvas.DrawColor(Palette.Rgb(_second ? 0xE9D8CAu : 0xD3DDE7));
         Avatar?.Invoke(canvas, face);
         canvas.Restore();
-        string mark = Side.ToString();
-        float left = face.Right + 14, markWidth = SideMarkArt.WidthOf(mark);
-        if (mark.Length > 0) SideMarkArt.Draw(canvas, SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28), mark, _second);
-        canvas.Write(Player.ToString(), left, 28, 24, Palette.Ink, font: Font.SansBold, max: Width - left - 22 - (mark.Length > 0 ? markWidth : 0), fit: TextFit.OneLine);
-        canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: Width - left - 16, fit: TextFit.OneLine);
+        string name = Player.ToString(), mark = Side.ToString();
+        float left = face.Right + 14, room = Width - left - 12, markWidth = SideMarkArt.WidthOf(mark);
+        float besideMark = mark.Length > 0 ? room - markWidth - 10 : room;
+        // A long name takes the whole line rather than become unreadable; the mark then stands beside the level.
+        bool isLong = TextLayout.Of(name, new TextFormat(TextLayout.SmallestSize, Font.SansBold)).Width > besideMark;
+        if (mark.Length > 0) SideMarkArt.Draw(canvas, SKRect.Create(Width - 12 - markWidth, isLong ? 43 : 14, markWidth, 28), mark, _second);
+        canvas.Write(name, left, isLong ? 25 : 28, 24, Palette.Ink, font: Font.SansBold, max: isLong ? room : besideMark, fit: TextFit.OneLine);
+        canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: isLong ? besideMark : room, fit: TextFit.OneLine);
     }
 
     /// <summary>Apart from the plate, whose picture stays while the time runs.</summary>

@@ -75,13 +75,13 @@ public static class Desktop
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            if (CanWrite(folder))
+            if (exception is IOException && CanWrite(folder))
             {
                 Notice.InUse(name, folder);
                 return null;
             }
-            Notice.NotSaved(name, folder, exception.Message);
-            return new MemoryPreferences();
+            Log.Warning($"The profile cannot be written: {exception.Message}");
+            return FilePreferences.ReadOnly(folder);
         }
     }
 

@@ -23,9 +23,7 @@ public sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.Written -= Write;
-        TellRepeated();
-        _writer?.Dispose();
-        _writer = null;
+        Close();
     }
 
     /// <summary>The log calls this from one thread at a time.</summary>
@@ -58,10 +56,22 @@ public sealed class LogFile : IDisposable
         _repeated = 0;
     }
 
+    private void Close()
+    {
+        try
+        {
+            using (_writer) TellRepeated();
+        }
+        catch (IOException)
+        {
+            // What a full disk hasn't taken is offered once more at the end.
+        }
+        _writer = null;
+    }
+
     private void Open()
     {
-        _writer?.Dispose();
-        _writer = null;
+        Close();
         try
         {
             if (new FileInfo(_path) is { Exists: true, Length: > Largest / 2 }) File.Move(_path, Path.ChangeExtension(_path, ".old.txt"), overwrite: true);

@@ -15,13 +15,6 @@ internal static unsafe class Notice
         _ => $"The game is already open with this profile.\n{folder}",
     });
 
-    public static void NotSaved(string title, string folder, string reason) => Show(title, language => language switch
-    {
-        Language.Japanese => $"保存先に書き込めないため、今回の記録は残りません。\n{folder}\n{reason}",
-        Language.Chinese => $"无法写入存档文件夹，本次的内容不会被保存。\n{folder}\n{reason}",
-        _ => $"Nothing can be saved this time, because the folder cannot be written.\n{folder}\n{reason}",
-    });
-
     public static void Crashed(string title, string? report) => Show(title, language => language switch
     {
         Language.Japanese => $"問題が発生したため、ゲームを終了します。保存済みのデータは残っています。\n{report}",

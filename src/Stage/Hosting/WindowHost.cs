@@ -21,6 +21,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private GCHandle _self;
     private WindowInput? _input;
     private App? _app;
+    private Painter? _painter;
     private long _frameStart;
     private long _due;
     private bool _exposed = true;
@@ -137,7 +138,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     /// <summary>Runs the app until it quits.</summary>
     public void Run(App app)
     {
-        _app = app;
+        (_app, _painter) = (app, new Painter(app));
         _input = new WindowInput(app.Input, ToCanvas, WindowSize);
         try
         {
@@ -159,6 +160,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         _self.Free();
         foreach (var signal in _signals) signal.Dispose();
         _sound.Dispose();
+        _painter?.Dispose();
         _picture.Dispose();
         SDL_DestroyWindow(_window);
         _window = null;
@@ -174,7 +176,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         IWindowPicture? picture = _window is null ? null : GlPicture.TryCreate(_window);
         if (picture is null)
         {
-            Log.Info($"Drawing without the graphics driver: {SDL_GetError()}");
+            Log.Info($"Drawing without the graphics driver. {SDL_GetError()}".TrimEnd());
             if (_window is not null) SDL_DestroyWindow(_window);
             _window = SDL_CreateWindow(title, place.Width, place.Height, flags);
             if (_window is null) throw new NoWindowException(SDL_GetError() ?? "");
@@ -241,22 +243,32 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         _app!.Step(passed);
         _sound.Step(passed);
         const SDL_WindowFlags unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
-        if (!(_app.Dirty || _exposed) || (SDL_GetWindowFlags(_window) & unseen) != 0) return;
-        _exposed = false;
-        var size = PixelSize;
-        _picture.Show(size, canvas =>
-        {
-            int depth = canvas.Save();
-            try { _app.Draw(canvas, size.Width, size.Height); }
-            catch (Exception exception) { Log.Error("Drawing failed", exception); }
-            canvas.RestoreToCount(depth);
-        });
+        if (!(_painter!.Due || _exposed) || (SDL_GetWindowFlags(_window) & unseen) != 0) return;
+        _picture.Show(PixelSize, Paint);
         Work = Stopwatch.GetElapsedTime(_frameStart);
         if (_shown) return;
         _shown = true;
         ShowIcon();
         using var process = Process.GetCurrentProcess();
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"First picture after {(DateTime.Now - process.StartTime).TotalMilliseconds:F0} ms"));
+    }
+
+    private IReadOnlyList<SKRectI> Paint(SKCanvas canvas, bool lost)
+    {
+        (lost, _exposed) = (lost || _exposed, false);
+        var size = canvas.DeviceClipBounds.Size;
+        int depth = canvas.Save();
+        try
+        {
+            return _painter!.Paint(canvas, size, lost);
+        }
+        catch (Exception exception)
+        {
+            Log.Error("Drawing failed", exception);
+            _painter!.Dispose();
+            return [SKRectI.Create(size)];
+        }
+        finally { canvas.RestoreToCount(depth); }
     }
 
     private void ShowIcon()

@@ -104,6 +104,7 @@ public class Node
     {
         ObjectDisposedException.ThrowIf(!child.Alive, child);
         child.Parent?._children.Remove(child);
+        child.Parent?.Invalidate();
         child.Parent = this;
         _children.Insert(Math.Min(index, _children.Count), child);
         Invalidate();
@@ -158,14 +159,14 @@ public class Node
     public void Invalidate()
     {
         _drawing?.Forget();
-        ChangedBelow();
+        ForgetKeptPictures();
+        App.Touch(this);
     }
 
     /// <summary>The node's own drawing is as it was, but something on or below it looks different.</summary>
-    private void ChangedBelow()
+    private void ForgetKeptPictures()
     {
         for (var node = this; node is not null; node = node.Parent) node._picture?.Forget();
-        App.Touch();
     }
 
     internal void ForgetPicture()
@@ -348,11 +349,12 @@ public class Node
     {
         if (field == value) return;
         field = value;
-        if (Parent is null) App.Touch();
-        else Parent.ChangedBelow();
+        Parent?.ForgetKeptPictures();
+        App.Touch(this);
     }
 
-    private void DrawTree(SKCanvas canvas)
+    /// <summary>What the node itself draws under its children, from its kept drawing where it has one.</summary>
+    internal void DrawUnder(SKCanvas canvas)
     {
         if (KeptMargin > 0)
         {
@@ -362,6 +364,11 @@ public class Node
             (_drawing ??= new NodePicture()).Draw(canvas, SKRect.Inflate(Box, KeptMargin, KeptMargin), Draw);
         }
         else Draw(canvas);
+    }
+
+    private void DrawTree(SKCanvas canvas)
+    {
+        DrawUnder(canvas);
         // A node may add or remove siblings only from steps, never while drawing.
         foreach (var child in _children) child.Render(canvas);
         DrawOver(canvas);
@@ -373,6 +380,7 @@ public class Node
         parent._children.Remove(this);
         parent._children.Insert(Math.Min(index, parent._children.Count), this);
         Invalidate();
+        App.Touch(parent);
     }
 
     private void RefreshLife()

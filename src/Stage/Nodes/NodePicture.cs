@@ -22,6 +22,8 @@ internal sealed class NodePicture
     {
         var matrix = canvas.TotalMatrix;
         float scale = MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY);
+        // While a node turns, rounding makes the scale tremble.
+        if (Math.Abs(scale - _scale) < 1e-6f) scale = _scale;
         bool moving = _asked != scale;
         _asked = scale;
         if (_image is not null && _scale != scale && moving && Math.Abs(scale / _scale - 1) < Stretch) App.Touch();

@@ -66,6 +66,8 @@ public class ScrollView : Node
             else Content.Y = -value;
             if (field == value) return;
             field = value;
+            // The thumb moves too.
+            Invalidate();
             OnScrolled();
             Raise(Scrolled);
             ShowThumb();

@@ -1,5 +1,6 @@
 using Shogi.Game.Openings;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Openings;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -18,6 +19,8 @@ public class OpeningSheet : IGallerySheet
             (Developer.DebugMode, SaveData.LooksOfBoard, SaveData.LooksOfKoma) = (true, 1, 2);
             game.App.Scenes.Root!.Add(new SenkeiBoardDialog()).Open(72);
         }, dark: true),
+        Banner("opening-banner", 0, 1, "77 76", "67 66", "28 68", "59 48", "48 38", "38 28", "69 58", "39 38"),
+        Banner("opening-banner-en", 1, 0, "28 68"),
         .. SenkeiData.All.Chunk(12).Select(static (rows, page) => Page($"opening-diagrams-{page + 1:00}", 0, game => AddDiagrams(game.App.Scenes.Root!, rows))),
     ];
 
@@ -31,6 +34,19 @@ public class OpeningSheet : IGallerySheet
             root.Add(new FormationDiagram(x, y + 56) { Formation = row, ScaleX = .4f, ScaleY = .4f, PivotX = 0, PivotY = 0 });
         }
     }
+
+    private static GalleryPage Banner(string name, int language, int background, params string[] moves) => new(name, canvas =>
+    {
+        using var game = OpeningWatchTests.Sit(profile =>
+        {
+            profile.SetInt("LanguageKeySave", language);
+            profile.SetInt("BGConfSave", background);
+        });
+        SaveData.OfflineSenkeiEffect = true;
+        OpeningWatchTests.Play(game, moves);
+        game.Wait(.6);
+        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+    });
 
     private static GalleryPage Page(string name, int language, Action<Headless> show, bool dark = false) => new(name, canvas =>
     {

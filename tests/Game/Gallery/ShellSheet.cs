@@ -52,6 +52,14 @@ public class ShellSheet : IGallerySheet
             game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));
             game.Wait(.5);
         }),
+        Page("shell-name-empty", "MyPage", 1, then: static game =>
+        {
+            game.Tap("mypage.rename");
+            game.Wait(.5);
+            game.Press(Key.Backspace);
+            game.Tap("name.ok");
+        }),
+        Page("shell-name-wide", "NormalGame", 1, prepare: static player => player.SetText("RankingUserNameSave", "WWWWWWWWWW"), then: static game => game.Wait(4)),
         Page("shell-setting", "Setting"),
         Page("shell-setting-2", "Setting", then: static game => Scroll(game, 1150)),
         Page("shell-setting-3", "Setting", then: static game => Scroll(game, 9999)),

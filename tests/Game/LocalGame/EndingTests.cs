@@ -36,6 +36,25 @@ public sealed class EndingTests : GameTest
         return (stage, stage.Begin());
     }
 
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "1_1_5")]
+    public void TheComputersMatesGoIntoTheRecordOnlyWhenTheyAreCollected(bool collect, string mates)
+    {
+        var (stage, game) = Sit(3);
+        using var _ = stage;
+        stage.Wait(2.5);
+        if (collect) game.UseCollectionCheckmate = true;
+        // After any idle move a gold from the hand mates.
+        game.ShowPosition(SfenUtil.Sfen2Kyokumen("4k4/9/9/9/9/9/P3p4/9/4K4 b g 1", out int side), side);
+        stage.Move("97", "96");
+        stage.WaitFor(() => game.gameTurn == 2);
+        stage.Wait(1);
+        game.Resignation();
+        stage.WaitFor(() => game.Finished is not null);
+        Assert.Equal(mates, game.Finished!.Checkmate);
+    }
+
     [Fact]
     public void AWinIsTheLastThingThatIsCounted()
     {

@@ -54,6 +54,18 @@ public class MyPageTests : GameTest
         Assert.Equal("あおい", SaveData.UserName);
     }
 
+    [Theory]
+    [InlineData("WWWWWWWWWW")]
+    [InlineData("龍龍龍龍龍龍龍龍龍龍")]
+    public void TheWidestNameGetsTheWholeLineOfItsPlate(string name)
+    {
+        using var game = Start(KnownPlayer());
+        game.App.Scenes.Root!.Add(new UiPlate(8, 1010, second: false) { Player = name, Side = "Sente", Level = "25Kyu" });
+        SkiaSharp.SKRect Box(string text) => Stage.Sight.Find(game.App, seen => seen == text)!.Value.Box;
+        Assert.InRange(Box(name).Width, 140, 150);
+        Assert.False(Box(name).IntersectsWith(Box("Sente")));
+    }
+
     /// <summary>Each row: titles in Japanese and English, addresses, and the link that is offered.</summary>
     [Theory]
     [InlineData("一", "One", "https://example.org/a\\r\\n", "https://example.org/a")]

@@ -43,6 +43,17 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public void LogOnAFullDiskEndsQuietly()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only there is a disk that is always full");
+        File.CreateSymbolicLink(Path.Combine(_folder, "log.txt"), "/dev/full");
+        using var log = new LogFile(_folder);
+        Log.Info("no room");
+        Log.Info("no room");
+        Assert.Null(Record.Exception(log.Dispose));
+    }
+
+    [Fact]
     public void OnlyTheLatestCrashesAreKept()
     {
         for (int i = 0; i < 9; i++) File.WriteAllText(Path.Combine(_folder, $"crash-20200101-00000{i}.txt"), "");

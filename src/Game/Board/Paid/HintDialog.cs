@@ -6,23 +6,21 @@ using Shogi.Stage;
 namespace Shogi.Game.Board;
 
 /// <summary>Offers a hint: for diamonds, or for a clip, some hours apart.</summary>
-public sealed class HintDialog : UiDialog
+public sealed class HintDialog : ColumnDialog
 {
-    private const float Left = 32, Room = 592;
-
     private readonly PaidHint _hint;
     private readonly PriceButton _diamonds, _video;
     private string _note = "";
 
-    public HintDialog(PaidHint hint) : base(32, 390, 656, 476, Localization.Label("hint.title"))
+    public HintDialog(PaidHint hint) : base(Localization.Label("hint.title"))
     {
         _hint = hint;
-        Sheet.Add(new UiText(328, 104, Localization.Label("hint.text"), 23, Tone.Mid, TextAlign.Centre, max: Room));
-        _diamonds = Sheet.Add(new PriceButton(Left, 138, Room, Localization.Label("hint.diamond"), PriceButton.Price(static () => PaidHint.HintPrice), Icon.None));
+        Body.Line(Localization.Label("hint.text"), 23);
+        _diamonds = Body.Put(new PriceButton(Localization.Label("hint.diamond"), PriceButton.Price(static () => PaidHint.HintPrice), Icon.None));
         _diamonds.Clicked = () => Take(hint.UseDiamondOnHint());
-        _video = Sheet.Add(new PriceButton(Left, 254, Room, new TextSource(VideoText), new TextSource(VideoNote), Icon.Video));
+        _video = Body.Put(new PriceButton(new TextSource(VideoText), new TextSource(VideoNote), Icon.Video));
         _video.Clicked = () => Take(hint.HintVideoShow());
-        Sheet.Add(new UiButton(Left, 374, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
+        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Quiet, height: 76) { Clicked = Close });
         Attach(new Waiting());
         hint.Game.NoHintFound += SayNone;
     }

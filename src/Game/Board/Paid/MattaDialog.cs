@@ -7,24 +7,21 @@ using Shogi.Stage;
 namespace Shogi.Game.Board;
 
 /// <summary>Offers a take-back: for an item held, for diamonds or for a clip. Each way names its price and what there is.</summary>
-public sealed class MattaDialog : UiDialog
+public sealed class MattaDialog : ColumnDialog
 {
-    private const float Left = 32, Room = 592, Top = 168, Step = 116;
-
     private readonly PaidMatta _matta;
     private readonly UiText _limit;
     private readonly PriceButton _item, _diamonds, _video;
-    private readonly UiButton _close;
 
-    public MattaDialog(PaidMatta matta) : base(32, 380, 656, 560, Localization.Label("1329"))
+    public MattaDialog(PaidMatta matta) : base(Localization.Label("1329"))
     {
         _matta = matta;
-        Sheet.Add(new UiText(328, 104, Localization.Label("1382"), 23, Tone.Mid, TextAlign.Centre, max: Room));
-        _limit = Sheet.Add(new UiText(328, 138, new TextSource(Limit), 21, Tone.Soft, TextAlign.Centre, max: Room));
+        Body.Line(Localization.Label("1382"), 23);
+        _limit = Body.Line(new TextSource(Limit), 21, Tone.Soft, gap: 4);
         _item = Way("matta.item", new TextSource(static () => Localization.GetText("matta.item.note", SaveData.HitHaveKey)), Icon.Undo, matta.UseHaveMattaButton);
         _diamonds = Way("matta.diamond", PriceButton.Price(static () => PaidMatta.mattaPrice), Icon.None, matta.UseDiamondButtonOnMatta);
         _video = Way("matta.video", Localization.Label("price.video"), Icon.Video, matta.VideoShow);
-        _close = Sheet.Add(new UiButton(Left, 0, Room, 76, Localization.Label("common.close"), ButtonKind.Quiet) { Clicked = Close });
+        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Quiet, height: 76) { Clicked = Close });
     }
 
     private static bool HasAny => MattaLimits.RemainingMattaNum > 0;
@@ -37,16 +34,6 @@ public sealed class MattaDialog : UiDialog
         _diamonds.Enabled = PriceButton.CanPay(PaidMatta.mattaPrice);
         // The first way that costs no diamonds is the one to take.
         (_item.Kind, _video.Kind) = (ButtonKind.Primary, _item.Active ? ButtonKind.Normal : ButtonKind.Primary);
-        float y = Top;
-        foreach (var way in (PriceButton[])[_item, _diamonds, _video])
-        {
-            if (!way.Active) continue;
-            way.Y = y;
-            y += Step;
-        }
-        _close.Y = y + 4;
-        Sheet.Height = _close.Y + 76 + 24;
-        Sheet.Y = (App.CanvasHeight - Sheet.Height) / 2;
         _limit.Refresh();
         base.Open();
     }
@@ -59,7 +46,7 @@ public sealed class MattaDialog : UiDialog
 
     private PriceButton Way(string text, TextSource note, Icon icon, Func<PaidResult> buy)
     {
-        var button = Sheet.Add(new PriceButton(Left, 0, Room, Localization.Label(text), note, icon));
+        var button = Body.Put(new PriceButton(Localization.Label(text), note, icon));
         button.Clicked = () =>
         {
             var result = buy();

@@ -7,8 +7,7 @@ using SkiaSharp;
 namespace Shogi.Game.Board;
 
 /// <summary>A button that names what it does and, below, what that costs or why it can't be had. Without an icon it shows a koban.</summary>
-public sealed class PriceButton(float x, float y, float width, TextSource text, TextSource note, Icon icon, ButtonKind kind = ButtonKind.Normal)
-    : UiButton(x, y, width, 100, text, kind, icon, 26)
+public sealed class PriceButton(TextSource text, TextSource note, Icon icon, ButtonKind kind = ButtonKind.Normal) : UiButton(text, kind, icon, height: 100)
 {
     public TextSource Note { get; set => Change(ref field, value); } = note;
 

@@ -20,13 +20,13 @@ public abstract class ResultDialog : UiDialog
     private readonly Handle _handle;
     private readonly UiText _words;
     private readonly SaveRecordDialog _save;
-    private readonly float _waysTop;
+    private readonly UiColumn _ways;
     private float _top;
 
     /// <param name="waysTop">Where the screen's own parts end and the ways on begin.</param>
     protected ResultDialog(GameMoveController game, float waysTop = ContentTop) : base(40, 100, 640, 1000, scrim: ResultScrim)
     {
-        (_game, _waysTop) = (game, waysTop);
+        _game = game;
         Back = game.ResultDialogMove;
         Sheet.Add(new Head(game));
         _handle = Sheet.Add(new Handle(game));
@@ -35,6 +35,7 @@ public abstract class ResultDialog : UiDialog
             Fit = TextFit.Wrap,
             LineHeight = 32,
         });
+        _ways = Sheet.Add(new UiColumn(Left, waysTop, Room) { Gap = 12 });
         _save = Add(new SaveRecordDialog(game));
         game.Settled += Follow;
     }
@@ -45,7 +46,7 @@ public abstract class ResultDialog : UiDialog
         _words.Refresh();
         PlaceWays([.. Ways()]);
         base.Open();
-        App.Current.Input.SetFocus(Sheet.Children.OfType<UiButton>().FirstOrDefault(static button => button.Kind == ButtonKind.Primary));
+        App.Current.Input.SetFocus(_ways.Children.OfType<UiButton>().FirstOrDefault(static button => button.Kind == ButtonKind.Primary));
     }
 
     /// <summary>The ways on, asked for when the game has ended. What can't be done isn't among them.</summary>
@@ -78,27 +79,19 @@ public abstract class ResultDialog : UiDialog
         BackFilter.Alpha = 1 - lowered;
         // What is below the edge of the window is out of the keyboard's reach too.
         foreach (var part in Sheet.Children) part.Inert = lowered >= 1 && part != _handle;
-        if (App.Current.Input.Focus is { Inert: true } hidden && hidden.Parent == Sheet) App.Current.Input.SetFocus(_handle);
+        if (lowered >= 1 && Sheet.Tree().Contains(App.Current.Input.Focus) && App.Current.Input.Focus != _handle) App.Current.Input.SetFocus(_handle);
         _handle.Invalidate();
     }
 
     /// <summary>Two in a row; a last one alone takes the whole row.</summary>
     private void PlaceWays(UiButton[] ways)
     {
-        float y = _waysTop;
-        foreach (var main in ways.Where(static way => way.Kind == ButtonKind.Primary))
-        {
-            Sheet.Add(main).SetBox(Left, y, Room, 92);
-            y += 108;
-        }
+        foreach (var main in ways.Where(static way => way.Kind == ButtonKind.Primary)) _ways.Put(main.SetBox(0, 0, Room, 92));
         UiButton[] others = [.. ways.Where(static way => way.Kind != ButtonKind.Primary)];
-        foreach (var row in others.Chunk(2))
-        {
-            for (int i = 0; i < row.Length; i++) Sheet.Add(row[i]).SetBox(i == 0 ? Left : Right, y, row.Length == 1 ? Room : Half, 78);
-            y += 90;
-        }
+        if (others.Length % 2 == 1) others[^1].Width = Room;
         if (others.Length > 0) UiButton.ShareSize(others);
-        Sheet.Height = y + 16;
+        foreach (var row in others.Chunk(2)) _ways.Put(new UiAcross(row));
+        Sheet.Height = _ways.Y + _ways.Height + Left;
         Sheet.Y = _top = (App.CanvasHeight - Sheet.Height) / 2;
     }
 

@@ -6,23 +6,20 @@ using Shogi.Stage;
 namespace Shogi.Game.Board;
 
 /// <summary>Asks for the title under which a finished game is kept in a record slot.</summary>
-public sealed class SaveRecordDialog : UiDialog
+public sealed class SaveRecordDialog : ColumnDialog
 {
     public const int LongestTitle = 30;
 
     private readonly GameMoveController _game;
     private readonly UiTextField _title;
 
-    public SaveRecordDialog(GameMoveController game) : base(32, 400, 656, 356, Localization.Label("record.save"))
+    public SaveRecordDialog(GameMoveController game) : base(Localization.Label("record.save"))
     {
         _game = game;
-        _title = Sheet.Add(new UiTextField(32, 104, 592, 76, Localization.Label("record.save.title"), LongestTitle) { Submitted = Save });
-        UiButton[] buttons =
-        [
-            Sheet.Add(new UiButton(32, 236, 288, 84, Localization.Label("common.cancel")) { Clicked = Close }),
-            Sheet.Add(new UiButton(336, 236, 288, 84, Localization.Label("record.save.ok"), ButtonKind.Primary, Icon.Save) { Clicked = Save }),
-        ];
-        UiButton.ShareSize(buttons);
+        _title = Body.Put(new UiTextField(0, 0, 0, 76, Localization.Label("record.save.title"), LongestTitle) { Submitted = Save });
+        Body.Put(new UiAcross(
+            new UiButton(Localization.Label("common.cancel")) { Clicked = Close },
+            new UiButton(Localization.Label("record.save.ok"), ButtonKind.Primary, Icon.Save) { Clicked = Save }), UiTextField.ProblemRoom);
     }
 
     public override void Open()
@@ -41,7 +38,11 @@ public sealed class SaveRecordDialog : UiDialog
             _ => "record.save.none",
         };
         _title.Problem = problem is null ? TextSource.Empty : Localization.Label(problem);
-        if (problem is not null) return;
+        if (problem is not null)
+        {
+            App.Current.Input.SetFocus(_title);
+            return;
+        }
         UiToast.Show(Localization.Label("record.save.done"));
         Close();
     }

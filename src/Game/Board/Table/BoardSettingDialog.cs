@@ -1,22 +1,17 @@
 using Shogi.Game.Shell;
 using Shogi.Game.Ui;
-using Shogi.Stage;
 
 namespace Shogi.Game.Board;
 
 /// <summary>The settings that matter at the board, within reach of the game.</summary>
-public sealed class BoardSettingDialog : UiDialog
+public sealed class BoardSettingDialog : ColumnDialog
 {
-    private const float Top = 100;
-
-    public BoardSettingDialog() : base(16, 140, 688, 900, Localization.Label("setting.title"))
+    public BoardSettingDialog() : base(Localization.Label("setting.title"), 688)
     {
-        var card = Sheet.Add(new UiSettingCard(16, Top, 656));
+        // As wide as on the screen of the settings, for which its rows are made.
+        var card = Body.Put(new UiSettingCard(0, 0, 656));
         card.AddSound();
         card.AddBoard();
-        float end = Top + card.Height + 24;
-        Sheet.Add(new UiButton(16, end, 656, 84, Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
-        Sheet.Height = end + 84 + 28;
-        Sheet.Y = (App.CanvasHeight - Sheet.Height) / 2;
+        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Width = card.Width, Clicked = Close }, 24);
     }
 }

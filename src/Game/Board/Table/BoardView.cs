@@ -46,6 +46,7 @@ public partial class BoardView : Node
         game.Changed += OnChanged;
         game.Landed += OnLanded;
         if (_play is not null) Add(new BoardCursor(_play, this));
+        if (_play is { Kind: BoardKind.Game }) Add(new OpeningBanner(_play.Openings, Board.Grid));
 
         HandView? NewHand(int side, SKRect area, bool far) => area.IsEmpty ? null
             : table.Hands == HandStyle.Strip ? new StripHand(game.handPanels[side], area)

@@ -33,19 +33,17 @@ public sealed class BasicSettingDialog : UiDialog
         Back = steps.BackButton;
         _dots = Sheet.Add(new UiPageDots(SheetWidth / 2, 50, BasicSettingManager.PageCount));
         _pages = [Sheet.Add(Greeting()), Sheet.Add(Help()), Sheet.Add(Confirm()), Sheet.Add(Background())];
-        _back = Sheet.Add(new UiButton(Left, 744, 160, 92, Localization.Label("common.back"), ButtonKind.Normal, Icon.Back) { Clicked = steps.BackButton });
-        _next = Sheet.Add(new UiButton(208, 744, 400, 92, Localization.Label("common.next"), ButtonKind.Primary, size: 30) { Clicked = steps.NextButton });
-        _skip = Sheet.Add(new UiButton(Left, 852, 200, 72, Localization.Label("common.skip"), ButtonKind.Quiet, size: 23) { Clicked = steps.SkipButton });
-        float right = SheetWidth - Left;
-        if (Scene.Exists(Scene.Setting)) AddWay("wizard.settings", Icon.Settings, steps.SettingButton);
-        AddWay("title.help", Icon.Help, TitleManager.HelpFromBasicSetting);
+        _back = new UiButton(0, 0, 160, 92, Localization.Label("common.back"), ButtonKind.Normal, Icon.Back) { Clicked = steps.BackButton };
+        _next = new UiButton(Localization.Label("common.next"), ButtonKind.Primary, size: 30, height: 92) { Clicked = steps.NextButton };
+        _skip = Way("common.skip", Icon.None, steps.SkipButton);
+        var help = Way("title.help", Icon.Help, TitleManager.HelpFromBasicSetting);
+        help.Active = Scene.Exists(Scene.Help);
+        // The sheet keeps its size, so that the same place leads on from every page.
+        Sheet.Add(new UiAcross(_back, _next) { X = Left, Y = 744, Width = Room });
+        Sheet.Add(new UiAcross(_skip, help, Way("wizard.settings", Icon.Settings, steps.SettingButton)) { X = Left, Y = 852, Width = Room, Gap = 0 });
         steps.Changed += Follow;
 
-        void AddWay(string key, Icon icon, Action clicked)
-        {
-            right -= 184;
-            Sheet.Add(new UiButton(right, 852, 184, 72, Localization.Label(key), ButtonKind.Quiet, icon, 23) { Clicked = clicked });
-        }
+        static UiButton Way(string key, Icon icon, Action clicked) => new(Localization.Label(key), ButtonKind.Quiet, icon, 23, 72) { Clicked = clicked };
     }
 
     private void Follow()
@@ -68,39 +66,39 @@ public sealed class BasicSettingDialog : UiDialog
         _shown = page;
         // What had the keyboard may have gone with its page; Enter always leads on.
         var input = App.Current.Input;
-        if (input.Focus != _back || page == 0) input.SetFocus(page > 0 ? _next : _pages[0].Children.OfType<UiHeroCard>().First(), input.FocusVisible);
+        if (input.Focus != _back || page == 0) input.SetFocus(page > 0 ? _next : _pages[0].Tree().OfType<UiHeroCard>().First(), input.FocusVisible);
     }
 
     /// <summary>The two answers lead on, so this page needs no button for it.</summary>
     private Node Greeting()
     {
-        var page = new Node(0, 0, SheetWidth, SheetHeight);
-        page.Add(new Picture(170, 70, 300, 350, static (canvas, box) => FigurePictures.DrawWhole(canvas, Portraits.All[10], box)));
-        page.Add(new UiText(SheetWidth / 2, 454, new TextSource(() => Localization.GetText(_steps.IsNew ? "wizard.welcome" : "wizard.again")), 32,
-            align: TextAlign.Centre, font: Font.SerifBold, max: Room));
-        page.Add(new UiText(SheetWidth / 2, 500, Localization.Label("wizard.ask"), 24, Tone.Mid, TextAlign.Centre, max: Room));
-        page.Add(new UiHeroCard(Left, 548, 280, 250, Localization.Label("wizard.new"), Localization.Label("wizard.new.note"), PieceCode.Pawn, HeroColour.Ai)
-        {
-            Clicked = _steps.MoveToPage2,
-            Turn = 10,
-            PieceSize = 156,
-            PiecePlace = new(92, 66),
-        });
-        page.Add(new UiHeroCard(328, 548, 280, 250, Localization.Label("wizard.known"), Localization.Label("wizard.known.note"), PieceCode.Rook)
-        {
-            Clicked = _steps.NextButton,
-            Turn = -8,
-            PieceSize = 150,
-            PiecePlace = new(92, 66),
-        });
+        var page = new UiColumn(Left, 70, Room);
+        page.Put(new Picture(0, 0, 300, 350, static (canvas, box) => FigurePictures.DrawWhole(canvas, Portraits.All[10], box)));
+        page.Line(new TextSource(() => Localization.GetText(_steps.IsNew ? "wizard.welcome" : "wizard.again")), 32, Tone.Text, Font.SerifBold);
+        page.Line(Localization.Label("wizard.ask"), gap: 6);
+        page.Buttons(
+            new UiHeroCard(0, 0, 0, 250, Localization.Label("wizard.new"), Localization.Label("wizard.new.note"), PieceCode.Pawn, HeroColour.Ai)
+            {
+                Clicked = _steps.MoveToPage2,
+                Turn = 10,
+                PieceSize = 156,
+                PiecePlace = new(92, 66),
+            },
+            new UiHeroCard(0, 0, 0, 250, Localization.Label("wizard.known"), Localization.Label("wizard.known.note"), PieceCode.Rook)
+            {
+                Clicked = _steps.NextButton,
+                Turn = -8,
+                PieceSize = 150,
+                PiecePlace = new(92, 66),
+            });
         return page;
     }
 
     private Node Help()
     {
         var page = Page("wizard.help");
-        page.Add(new Picture(Left, 140, Room, 290, static (canvas, box) => DrawHelp(canvas, box)));
-        var card = page.Add(new UiSettingCard(Left, 452, Room));
+        page.Put(new Picture(0, 0, 0, 290, static (canvas, box) => DrawHelp(canvas, box)));
+        var card = page.Put(new UiSettingCard(0, 0, Room), 22);
         card.AddBeginner(_steps.BegginerSettingOnOffAll, _steps.BegConf1Change, _steps.BegConf2Change);
         _steps.Changed += card.Refresh;
         return page;
@@ -127,30 +125,32 @@ public sealed class BasicSettingDialog : UiDialog
     private Node Confirm()
     {
         var page = Page("wizard.confirm");
-        page.Add(new UiParagraph(Left, 138, Room, Localization.Label("wizard.confirm.text"), 23, 34, Tone.Mid, TextAlign.Centre));
-        var direct = page.Add(Answer(Left, "wizard.confirm.no", static (canvas, box) => BoardSample.Draw(canvas, box, 74,
-            new Dictionary<(int, int), int> { [(5, 5)] = PieceCode.Pawn }, null, (Mark.LastMoveOrigin, 5, 6), (Mark.LastMove, 5, 5))));
-        var twice = page.Add(Answer(328, "wizard.confirm.yes", static (canvas, box) => BoardSample.Draw(canvas, box, 74,
-            new Dictionary<(int, int), int> { [(5, 6)] = PieceCode.Pawn }, null, (Mark.Selected, 5, 6), (Mark.Preview, 5, 5))));
+        page.Paragraph(Localization.Label("wizard.confirm.text"), 23);
+        var direct = Answer("wizard.confirm.no", static (canvas, box) => BoardSample.Draw(canvas, box, 74,
+            new Dictionary<(int, int), int> { [(5, 5)] = PieceCode.Pawn }, null, (Mark.LastMoveOrigin, 5, 6), (Mark.LastMove, 5, 5)));
+        var twice = Answer("wizard.confirm.yes", static (canvas, box) => BoardSample.Draw(canvas, box, 74,
+            new Dictionary<(int, int), int> { [(5, 6)] = PieceCode.Pawn }, null, (Mark.Selected, 5, 6), (Mark.Preview, 5, 5)));
+        page.Buttons(direct, twice);
         var group = new ToggleGroup(direct, twice);
         group.Changed = () => _steps.PredictChange(group.Selected == 1);
         _steps.Changed += () => group.Selected = SaveData.PredictConf == 1 ? 1 : 0;
         return page;
 
-        static UiPickTile Answer(float x, string key, Action<SKCanvas, SKRect> sample) => new(x, 232, 280, 440, Localization.Label(key), sample);
+        static UiPickTile Answer(string key, Action<SKCanvas, SKRect> sample) => new(0, 0, 0, 440, Localization.Label(key), sample);
     }
 
     private Node Background()
     {
         var page = Page("wizard.ground");
-        page.Add(new Picture(Left, 140, Room, 330, static (canvas, box) => DrawGround(canvas, box)));
+        page.Put(new Picture(0, 0, 0, 330, static (canvas, box) => DrawGround(canvas, box)));
         string[] names = ["washi", "night", "lacquer"];
-        UiPickTile[] tiles = [.. names.Select((name, i) => page.Add(new UiPickTile(Left + i * 197.5f, 496, 181, 150, Localization.Label("setting.ground." + name),
-            (canvas, box) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(BackGroundManager.Offered[i])))))];
+        UiPickTile[] tiles = [.. names.Select((name, i) => new UiPickTile(0, 0, 0, 150, Localization.Label("setting.ground." + name),
+            (canvas, box) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(BackGroundManager.Offered[i]))))];
+        page.Buttons(tiles);
         var group = new ToggleGroup(tiles);
         group.Changed = () => _steps.BackroundToggleChange(BackGroundManager.Offered[group.Selected]);
         _steps.Changed += () => group.Selected = Array.IndexOf(BackGroundManager.Offered, BackGroundManager.Chosen);
-        page.Add(new UiText(SheetWidth / 2, 694, Localization.Label("wizard.later"), 22, Tone.Soft, TextAlign.Centre, max: Room));
+        page.Line(Localization.Label("wizard.later"), 22, Tone.Soft, gap: 28);
         return page;
     }
 
@@ -183,10 +183,10 @@ public sealed class BasicSettingDialog : UiDialog
         };
     }
 
-    private static Node Page(string title)
+    private static UiColumn Page(string title)
     {
-        var page = new Node(0, 0, SheetWidth, SheetHeight);
-        page.Add(new UiText(SheetWidth / 2, 100, Localization.Label(title), 31, align: TextAlign.Centre, font: Font.SerifBold, max: Room));
+        var page = new UiColumn(Left, 78, Room);
+        page.Line(Localization.Label(title), 31, Tone.Text, Font.SerifBold);
         return page;
     }
 }

@@ -1,0 +1,54 @@
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Board;
+
+/// <summary>Names and counts the openings and castles that the player builds in one game, each once.</summary>
+public sealed class OpeningWatch(GameMoveController game)
+{
+    /// <summary>Oldest first.</summary>
+    public List<int> Ids { get; } = [];
+
+    /// <summary>Online only: "id_move," for each.</summary>
+    public string SendData { get; private set; } = "";
+
+    /// <summary>A formation is new, and the player wants to be told in this kind of game.</summary>
+    public event Action<Formation>? Announced;
+
+    /// <summary>For a move that is on the board and in the log, before the turn passes.</summary>
+    public void Check(GameProgram.Te te)
+    {
+        int side = game.gameProgram.gameSengo;
+        if (game.netPlay)
+        {
+            if (game.IsNetworkMyTurn && !game.comebackMoving && Next(side, te, SaveData.OnlineSenkeiEffect) is { } id) CountOnline(id);
+        }
+        // On every other board, a review's or a problem's too, the player has the side last chosen for a game against the computer.
+        else if (side == SaveData.senteTypeOriginal)
+        {
+            while (Next(side, te, SaveData.OfflineSenkeiEffect) is { } id)
+                if (!game.IsAtOneTable) SaveData.SetCpuSenkeiCount(id, SaveData.GetCpuSenkeiCount(id) + 1);
+        }
+    }
+
+    private int? Next(int side, GameProgram.Te te, bool announce)
+    {
+        if (SenkeiRecogniser.FirstNew(game.gameProgram.kyokumen, side, te, game.log.Count, Ids) is not { } formation) return null;
+        Log.Info($"{Language.Pick(formation.Names)}: ID={formation.Id}");
+        Ids.Add(formation.Id);
+        if (announce) Announced?.Invoke(formation);
+        return formation.Id;
+    }
+
+    private void CountOnline(int id)
+    {
+        SaveData.SenkeiCountSaveRecord(id, SaveData.SenkeiCountLoad(id) + 1);
+        SendData += $"{id}_{game.log.Count},";
+        if (SaveData.SenkeiIDBest == 0) SaveData.SenkeiIDBest = SaveData.SenkeiBest;
+        if (SaveData.SenkeiCountLoad(id) >= SaveData.SenkeiCountLoad(SaveData.SenkeiIDBest)) SaveData.SenkeiIDBest = id;
+        // Over the sound of the piece, which a drop or a carried piece makes in this very frame.
+        SoundManager.CallSE((int)SoundName.Se.SE_Senkei);
+    }
+}

@@ -1,0 +1,32 @@
+using Shogi.Game.AI;
+using Shogi.Game.Tests.Board;
+
+namespace Shogi.Game.Tests.AI;
+
+public sealed class OldBarTests : AiTest, ISituationGraph
+{
+    private bool _open;
+    private int[] _drawn = [];
+
+    [Fact]
+    public void TheBarFollowsTheGameAndItsGraphOpensWithTheValuesSoFar()
+    {
+        using var game = new TestGame();
+        float fill = -1;
+        game.situationManager_oldVer = new SituationManager_Oldver(game, static () => false) { situationBar = share => fill = share, situationGraphDialog = this };
+        foreach (string move in (string[])["77 76", "33 34", "88 22+", "93 94"])
+        {
+            game.Tap(move);
+            game.Pass(.5);
+        }
+        game.SituationGraphDialogOpen();
+        Assert.Equal(4, _drawn.Length);
+        // The first player has taken a bishop.
+        Assert.InRange(_drawn[3], 1000, 2500);
+        Assert.InRange(fill, .05f, .35f);
+    }
+
+    void ISituationGraph.Open() => _open = true;
+
+    void ISituationGraph.Print(int[] values, int count) => _drawn = _open ? values[..count] : [];
+}

@@ -1,0 +1,35 @@
+# A damaged profile, a full disk and a folder that can't be written: each is said once, and none costs what was saved before.
+settle
+stop
+truncate -s -3 "$profile/preferences.txt"
+SPEAKS=zh_CN start
+see profile.damaged.text
+picture damaged
+click common.close
+see title.computer
+stop
+
+ln -sf /dev/full "$profile/log.txt"
+ln -sf /dev/full "$profile/preferences.txt.new"
+start
+click title.setting
+click setting.ground.lacquer
+see profile.full.text
+picture full
+click common.close
+click setting.ground.night
+gone profile.full.text
+fails see profile.full.text
+stop
+rm "$profile/log.txt" "$profile/preferences.txt.new"
+
+chmod -R a-w "$profile"
+# Permissions bind root too, once it has given up the right to pass them by.
+[ "$(id -u)" != 0 ] || UNDER='setpriv --bounding-set -dac_override --inh-caps -dac_override'
+SPEAKS=ja_JP start
+see profile.readonly.text
+picture read-only
+key Escape
+# The first steps would be in the way if the profile hadn't been read.
+click title.computer
+scene NormalTikyokuSetup
