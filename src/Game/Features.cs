@@ -1,4 +1,6 @@
+using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -12,8 +14,10 @@ public static class Features
     private static Feature[] All =>
     [
         new ShellFeature(),
+        new BackendFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
+        new RecordsFeature(),
     ];
 
     public static SceneRegistry Scenes()

@@ -1,4 +1,6 @@
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Backend;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using VK;
@@ -7,7 +9,40 @@ namespace Shogi.Game;
 
 public static class Program
 {
-    public static int Main(string[] arguments) =>
-        Desktop.Run("将棋", "shogi", ApplicationExtensions.Version, arguments, Features.Scenes(), Features.Begin,
+    private const string ServerHelp = """
+        --server ADDRESS  plays with others at https://HOST:PORT#FINGERPRINT, as ./serve prints it; the profile remembers it
+        --server home     goes back to the server inside the game
+        """;
+
+    public static int Main(string[] arguments)
+    {
+        List<string> rest = [.. arguments];
+        string? server;
+        try { server = TakeServer(rest); }
+        catch (FormatException exception)
+        {
+            Console.Error.WriteLine($"{exception.Message}\n{ServerHelp}");
+            return 2;
+        }
+        if (arguments is ["--help"]) Console.WriteLine(ServerHelp);
+        return Desktop.Run("将棋", "shogi", ApplicationExtensions.Version, [.. rest], Features.Scenes(), Begin,
             static canvas => PieceArt.Draw(canvas, PieceStyle.Japanese, PieceCode.King, 64, 62, 132), Localization.TextOrNull);
+
+        void Begin(App app)
+        {
+            SaveData.Open(app.Preferences);
+            if (server is not null) SaveData.Server = server;
+            Features.Begin(app);
+        }
+    }
+
+    /// <summary>Takes the choice of a server out of the arguments: empty for the one inside, null without a choice.</summary>
+    private static string? TakeServer(List<string> arguments)
+    {
+        int at = arguments.IndexOf("--server");
+        if (at < 0) return null;
+        if (arguments.ElementAtOrDefault(at + 1) is not { Length: > 0 } address) throw new FormatException("--server needs a value");
+        arguments.RemoveRange(at, 2);
+        return ServerAddress.Parse(address)?.ToString() ?? "";
+    }
 }

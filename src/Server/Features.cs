@@ -12,6 +12,9 @@ internal static class Features
         services.Feature<Accounts.RegistrationLimit>();
         services.Feature<Accounts.AccountCommands>();
         services.Feature<Lessons.LessonActions>();
+        services.Feature<Settings.GeneralSettings>();
+        services.Feature<Settings.MasterData>();
+        services.Feature<History.HistoryActions>();
         services.Feature<Hosting.Health>();
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();

@@ -21,6 +21,9 @@ public static class Protocol
     /// <summary>An error that begins with it says that the form itself was wrong, not what it asked for.</summary>
     public const string BadForm = "form: ";
 
+    /// <summary>Characters of one text in the play history; the longest game fits.</summary>
+    public const int LongestReport = 7000;
+
     public const string TimePattern = "yyyy/MM/dd HH:mm:ss";
 
     /// <summary>Whatever is read came from another machine.</summary>

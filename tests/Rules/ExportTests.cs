@@ -4,6 +4,7 @@ public class ExportTests
 {
     private const string Bishops = "7776FU3334FU8822UM3122GI0045KA";
     private const string Kings = "5958OU5152OU5859OU5251OU";
+    private const string Checks = "3334UM5251OU3433UM5152OU";
     private const string Mated =
         "3948GI8232HI7776FU3242HI5968OU3334FU8822UM6364FU2221UM9192KY0033KA5152OU2111UM4344FU3342UM5242OU1144UM4252OU0055KY0084KA5553NY5251OU0063KE";
 
@@ -90,6 +91,7 @@ public class ExportTests
     [InlineData(Bishops, 0, -1, "反則勝ち", "%+ILLEGAL_ACTION")]
     [InlineData(Kings + Kings + Kings + Kings, 2, -1, "千日手", "%SENNICHITE")]
     [InlineData(Mated, 0, -1, "詰み", "%TSUMI")]
+    [InlineData("7776FU4344FU8844KA5162OU4433UM6252OU" + Checks + Checks + Checks, 1, 2, "反則負け", "%+ILLEGAL_ACTION")]
     public void TheRealEndingIsNamed(string moves, int result, int unique, string kif, string csa)
     {
         var game = Game(moves, 0, result, unique);

@@ -26,7 +26,7 @@ click board.resign
 click play.resign.yes
 is Result Lost
 picture result
-click play.again
+key Return
 behind board.turn 0
 move 7g 7f
 # A running game is given up only when asked twice.

@@ -27,5 +27,6 @@ is hand.G 1
 move 5a 6a
 move hand.G 5b
 behind board.turn 7
+see play.winner Black
 see play.again
 picture result

@@ -39,6 +39,8 @@ public sealed class KifuSituationAnalyzer : Component
     /// <summary>Ends the analysis; the values so far stay.</summary>
     public void Stop()
     {
+        // Whoever comes next needn't wait for the engine.
+        if (IsAnalyzing) MLayer.Instance.GiveUpThink();
         analyzeRoutine?.Stop();
         analyzeRoutine = null;
     }

@@ -17,6 +17,9 @@ public abstract partial class GameMoveController
 
     private const double ResultDialogSpeed = 3500, BeforeEndDialog2Interval = 2;
 
+    /// <summary>A game that seems to have lasted longer has seen the machine's clock change.</summary>
+    private const double LongestGame = 100_000;
+
     private static readonly string[] Ten1String =
         ["四回同じ局面が現れたので千日手です\n", "The same position appeared four times.\n", "出现了4次相同的局面，因此是千日手，\n由于"];
     private static readonly string[] Ten2String =
@@ -134,6 +137,30 @@ public abstract partial class GameMoveController
 
     /// <summary>The rating change of an online game.</summary>
     public int GetRate(Outcome result, int myRate, int enemyRate) => RateChange.Of(result, myRate, enemyRate, Teai != 0, SaveData.SocialOnlineCountAll);
+
+    /// <summary>The record of the game that has just ended, without the players' names.</summary>
+    /// <param name="checkmate">The mates that were found.</param>
+    protected KifuData RecordOfGame(Verdict verdict, string checkmate = "")
+    {
+        int unique = verdict.Reason switch
+        {
+            EndReason.Resignation => 1,
+            EndReason.Repetition or EndReason.PerpetualCheck => 2,
+            EndReason.TimeUp => 3,
+            _ => 0,
+        };
+        return new KifuData(
+            1, [.. log], OpponentLevel, (int)verdict.For(PersonSide), gameSetting.shidouMode ? 0 : 1, PlayTime(), log.Count, PersonSide, unique,
+            maxOuteCount[(log.Count + 1) % 2], "", DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo), checkmate, Teai);
+    }
+
+    private int PlayTime()
+    {
+        double seconds = Math.Floor((DateTimeConverter.DateTimeNow() - gameStartTime).TotalSeconds);
+        if (seconds is >= 0 and < LongestGame) return (int)seconds;
+        Log.Warning($"The game seems to have lasted {seconds} s");
+        return 0;
+    }
 
     private void ResutlDialogMoveCheck()
     {

@@ -182,11 +182,16 @@ public abstract partial class GameMoveController
             while (!IsEngineFree)
             {
                 if (IsOvertaken()) yield break;
+                UpdateProgressGauge(0, 40);
                 yield return null;
             }
             player.InitializeBestTe();
             player.Think(gameProgram.kyokumen);
-            do yield return null;
+            do
+            {
+                UpdateProgressGauge(player.GetProgressRate(), 80);
+                yield return null;
+            }
             while (player.IsThinking() && !IsOvertaken());
             if (IsOvertaken())
             {
@@ -203,10 +208,11 @@ public abstract partial class GameMoveController
         finally
         {
             hintThinking = false;
+            SetMeter(0);
             Touch();
         }
 
-        bool IsOvertaken() => log.Count != turn || gameEnd || mattaCyecling;
+        bool IsOvertaken() => log.Count != turn || !(AcceptsInput || komaNariCheck);
     }
 
     /// <summary>The engine tells nobody when it begins or ends.</summary>

@@ -50,6 +50,9 @@ public static class Balances
             case ItemType.GachaTicket: SaveData.GachaTicket = balance; break;
         }
         SaveData.Store.FlushSoon();
-        if (amount != 0) Changed?.Invoke(new BalanceChange(item, amount, balance, reason));
+        if (amount == 0) return;
+        var change = new BalanceChange(item, amount, balance, reason);
+        BalanceReports.Send(change);
+        Changed?.Invoke(change);
     }
 }

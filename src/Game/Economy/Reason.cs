@@ -1,7 +1,7 @@
 namespace Shogi.Game.Economy;
 
 /// <summary>Why a balance changes, as the play history is told. What doesn't apply stays 0.</summary>
-/// <param name="TypeId">Each balance numbers its ways in and its ways out by itself.</param>
+/// <param name="TypeId">Each balance numbers its ways in and its ways out by itself, in the enumerations of <c>GameHistory</c>. With 0 nothing is reported.</param>
 /// <param name="Level">The computer's level.</param>
 /// <param name="Moves">Moves played until then.</param>
 /// <param name="Difficulty">The set of the mating problem.</param>

@@ -9,8 +9,10 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public sealed class CPUTimer
 {
+    /// <summary>Seconds that a move gives its player.</summary>
+    public const int BonusTime = 10;
+
     private const int StartCountdown = 5;
-    private const double BonusTime = 10;
 
     private int _currentTurn;
     private int _countdownNum = StartCountdown;

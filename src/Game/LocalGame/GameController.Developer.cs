@@ -31,8 +31,8 @@ public sealed partial class GameController
     /// <summary>Reports the moves up to now.</summary>
     public void DebugKifuSend()
     {
-        var game = Describe(-1, -1);
-        game.Kifu.result = -1;
-        LocalGameHooks.InsertKifu(game);
+        var game = Describe(default);
+        game.Kifu.result = game.Kifu.time = game.Kifu.unique = -1;
+        GameReports.SendKifu(game with { Checkmate = "", DeepestMate = 0 });
     }
 }

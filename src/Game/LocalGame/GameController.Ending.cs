@@ -15,9 +15,6 @@ public sealed partial class GameController
     /// <summary>Seconds for which the clock that ran out is shown.</summary>
     public const double TimeUpShown = 5;
 
-    /// <summary>A game that seems to have lasted longer has seen the machine's clock change.</summary>
-    private const double LongestGame = 100_000;
-
     private Verdict? _unfinished;
 
     /// <summary>0 won, 1 lost, 2 draw, -1 before the end.</summary>
@@ -77,7 +74,6 @@ public sealed partial class GameController
         _unfinished = null;
         if (base.GameEnd(verdict) is not { } outcome) return null;
 
-        int time = PlayTime();
         bool computerFirst = playerTypes[0] != PlayerType.Player;
         var opponent = playerTypes[computerFirst ? 0 : 1];
         if (!gameSetting.shidouMode)
@@ -85,52 +81,31 @@ public sealed partial class GameController
             int logged = verdict.Loser is not { } loser ? TaikyokuLogData.DRAW : playerTypes[loser] == PlayerType.Player ? TaikyokuLogData.LOSE : TaikyokuLogData.WIN;
             TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(DateTimeConverter.DateTimeNow(), opponent, computerFirst ? 1 : 0, logged));
         }
-        var game = Describe(time, verdict.Reason switch
-        {
-            EndReason.Resignation => 1,
-            EndReason.Repetition or EndReason.PerpetualCheck => 2,
-            EndReason.TimeUp => 3,
-            _ => 0,
-        });
+        var game = Describe(verdict);
         if (log.Count > 0)
         {
             Finished = game;
             kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(game.Kifu, game.Openings, mattaSendFlg));
-            LocalGameHooks.InsertKifu(game);
+            GameReports.SendKifu(game);
         }
         Count();
         GamePauseDelete();
-        LocalGameHooks.InsertGameNormal(game);
+        GameReports.ResultDataSend(game);
         AskForRating(gameEndWinEffect);
         if (gameEndWinEffect && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
         CountResult(outcome);
-        DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayCPU, 1);
+        if (!IsAtOneTable) DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayCPU, 1);
         SaveData.Store.FlushSoon();
         Touch();
         return outcome;
     }
 
-    private int PlayTime()
-    {
-        double seconds = Math.Floor((DateTimeConverter.DateTimeNow() - gameStartTime).TotalSeconds);
-        if (seconds is >= 0 and < LongestGame) return (int)seconds;
-        Log.Warning($"The game seems to have lasted {seconds} s");
-        return 0;
-    }
-
-    private FinishedGame Describe(int time, int finish)
+    private FinishedGame Describe(Verdict verdict)
     {
         var mates = checkmateList.Take(3).ToArray();
         string checkmate = string.Join(',', mates.Select(static (mate, i) => string.Create(CultureInfo.InvariantCulture, $"{i + 1}_{mate.Start}_{mate.Depth}")));
-        var kifu = new KifuData(
-            1, [.. log], cpuLevel, resultType, gameSetting.shidouMode ? 0 : 1, time, log.Count, PersonSide, finish, maxOuteCount[(log.Count + 1) % 2], "",
-            DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo), checkmate, Teai)
-        {
-            player1Name = SaveData.UserName,
-            player1level = SaveData.OnlineRank,
-            player2Name = "CPU",
-            player2level = cpuLevel,
-        };
+        var kifu = RecordOfGame(verdict, checkmate);
+        (kifu.player1Name, kifu.player1level, kifu.player2Name, kifu.player2level) = (SaveData.UserName, SaveData.OnlineRank, "CPU", cpuLevel);
         return new FinishedGame(
             kifu, mattaCount, checkmate, mates.Length == 0 ? 0 : mates[0].Depth, [.. senkeiUsedIDList], !ibishaChack ? -1 : isIbisha ? 1 : 0);
     }

@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
@@ -16,7 +17,7 @@ public sealed partial class GameController
     /// <summary>The first prompt to rate the game is to be shown.</summary>
     public bool rateDialog { get; private set; }
 
-    public bool CanReview => Finished is not null && LocalGameHooks.Review is not null && log.Count <= LocalGameHooks.kansouMaxTurn;
+    public bool CanReview => Finished is not null && log.Count <= KansouGameController.kansouMaxTurn;
 
     /// <summary>"13戦　8勝5敗" against the level chosen for the next game. Draws are not counted.</summary>
     public static string RecordText(int level)
@@ -36,7 +37,7 @@ public sealed partial class GameController
 
     public static void TsumeNavigateButton()
     {
-        LocalGameHooks.TsumeEntered();
+        GameHistory.InsertTsumeNavigationHistory(GameHistory.TsumeNavigationType.NormalBattle);
         Kyokumen.SetTeaiStatus(false, 0);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
@@ -50,8 +51,9 @@ public sealed partial class GameController
         Kyokumen.SaveTeaiConfig = Teai;
         TaikyokuSetUpManager.BattleSetUp();
         var game = Finished!.Kifu;
-        LocalGameHooks.Review!(new KifuData(
-            0, [.. game.kifu], game.level, game.result, -1, game.time, game.count, game.order, -1, -1, "", game.insertDataTtime, "", game.teai));
+        // The copy keeps how the game ended, for the export of what the review saves.
+        KansouGameController.Open(new KifuData(
+            0, [.. game.kifu], game.level, game.result, -1, game.time, game.count, game.order, game.unique, -1, "", game.insertDataTtime, "", game.teai));
     }
 
     public void RatePositive()

@@ -54,7 +54,7 @@ public sealed partial class GameController : GameMoveController
     /// <summary>"CPU レベル7", as the opponent is called everywhere.</summary>
     public static string OpponentLabel(int level) => level switch
     {
-        < 0 => Localization.GetText("play.second"),
+        < 0 => Localization.GetText("161"),
         0 => "CPU " + Localization.GetText("28"),
         _ => "CPU " + Localization.GetText("27") + level.ToString(System.Globalization.CultureInfo.InvariantCulture),
     };

@@ -1,5 +1,3 @@
-using Shogi.Rules;
-
 namespace Shogi.Game.LocalGame;
 
 /// <summary>
@@ -8,23 +6,8 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public static class LocalGameHooks
 {
-    /// <summary>Opens the review of a game.</summary>
-    public static Action<KifuData>? Review { get; set; }
-
-    /// <summary>The longest game that the review takes.</summary>
-    public static int kansouMaxTurn { get; set; } = int.MaxValue;
-
     /// <summary>Shows the panel that shares a game.</summary>
     public static Action<FinishedGame>? Share { get; set; }
-
-    /// <summary>Reports a game's moves. Not called for a game without any.</summary>
-    public static Action<FinishedGame> InsertKifu { get; set; } = static _ => { };
-
-    /// <summary>Reports how a game ended.</summary>
-    public static Action<FinishedGame> InsertGameNormal { get; set; } = static _ => { };
-
-    /// <summary>Reports that the mating problems were entered from the result.</summary>
-    public static Action TsumeEntered { get; set; } = static () => { };
 
     /// <summary>The next visit of the mating problems offers the tutorial.</summary>
     public static Action InviteToTutorial { get; set; } = static () => { };

@@ -82,7 +82,7 @@ public sealed class NormalTikyokuSetupScreen : Node
             TaikyokuSetUpManager.IsBetweenPersons ? Localization.GetText("setup.persons") : TaikyokuSetUpManager.SideName(TaikyokuSetUpManager.senteType),
             Kyokumen.SaveTeaiConfig == 0 ? TaikyokuSetUpManager.TeaiText(0) : Localization.GetText("setup.handicap", TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig)),
             TaikyokuSetUpManager.IsBetweenPersons ? "" : TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.cpuLevel + 1],
-            CPUTimer.TimeLimitSetting == 0 ? "" : TaikyokuSetUpManager.TimeLimitNames[CPUTimer.TimeLimitSetting],
+            CPUTimer.TimeLimitSetting == 0 ? "" : TaikyokuSetUpManager.TimeLimitText(CPUTimer.TimeLimitSetting),
         ];
         return string.Join(Language.NowLanguage == Language.LANGUAGE.English ? " · " : "・", parts.Where(static part => part.Length > 0));
     }

@@ -34,7 +34,7 @@ public static class TaikyokuSetUpManager
         _ => ShogiSingleton.playerStrings,
     };
 
-    public static string[] TimeLimitNames => Language.NowLanguage switch
+    private static string[] TimeLimitNames => Language.NowLanguage switch
     {
         Language.LANGUAGE.English => ShogiSingleton.timeLimitStringsEN,
         Language.LANGUAGE.Chinese => ShogiSingleton.timeLimitStringsCN,
@@ -45,7 +45,10 @@ public static class TaikyokuSetUpManager
     public static TextSource[] LevelOptions => Options(ShogiSingleton.playerStrings.Length, static place => LevelNames[place]);
     public static TextSource[] SideOptions => Options(2, SideName);
     public static TextSource[] TeaiOptions => Options(Kyokumen.TeaiNameMaxCount + 1, TeaiText);
-    public static TextSource[] TimeLimitOptions => Options(ShogiSingleton.timeLimitStringsJP.Length, static place => TimeLimitNames[place]);
+    public static TextSource[] TimeLimitOptions => Options(ShogiSingleton.timeLimitStringsJP.Length, TimeLimitText);
+
+    public static string TimeLimitText(int place) =>
+        place == 0 ? TimeLimitNames[0] : Localization.GetText("setup.time.bonus", TimeLimitNames[place], CPUTimer.BonusTime);
 
     public static string TeaiText(int teai) => Localization.GetText(Kyokumen.TeaiNameStringKeyList[teai]);
 

@@ -15,9 +15,11 @@ public static class RecordWords
     public static string Opponent(int level)
     {
         if (level < 0) return Localization.GetText("records.person");
-        int place = Math.Min(level, (int)PlayerType.Cpu15) + 1;
+        int place = (int)OpponentType(level) + 1;
         return Language.Pick(ShogiSingleton.playerStrings[place], ShogiSingleton.enplayerStrings[place], ShogiSingleton.cnplayerStrings[place]);
     }
+
+    public static PlayerType OpponentType(int level) => (PlayerType)Math.Clamp(level, (int)PlayerType.Player, (int)PlayerType.Cpu15);
 
     public static string Side(int side, int teai) => Localization.GetText(teai != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");
 

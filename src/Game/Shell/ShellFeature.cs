@@ -12,7 +12,11 @@ public sealed class ShellFeature : Feature
         new(Scene.Title, static root => root.Add(new TitleScreen(root.Attach<TitleManager>()))),
         new(Scene.Setting, static root => root.Add(new SettingScreen())),
         new(Scene.MyPage, static root => root.Add(new MyPageScreen())),
-        new(Scene.Start, static root => root.Add(new StartScreen())),
+        new(Scene.Start, static root =>
+        {
+            root.Add(new StartScreen());
+            MainManager.Instance?.StartOver();
+        }),
     ];
 
     public override void Start(App app)

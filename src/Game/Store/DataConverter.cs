@@ -7,7 +7,8 @@ namespace Shogi.Game.Store;
 public static class DataConverter
 {
     public const string AddKey = "_DataConverter";
-    public const string MasterDataMpoKey = "MasterDataMpoKey" + AddKey;
+
+    public static string MasterDataMpoKey => AtServer("MasterDataMpoKey" + AddKey);
 
     public static void Save<T>(string key, T record) => SetNow(key, string.Join(',', MessagePackSerializer.Serialize(record)));
 

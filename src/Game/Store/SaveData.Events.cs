@@ -5,7 +5,7 @@ namespace Shogi.Game.Store;
 // Live events and the stacking game.
 public static partial class SaveData
 {
-    public static string ShishiodoshiEventData { get => Text("ShishiodoshiEventDataKey"); set => Set("ShishiodoshiEventDataKey", value); } // last state received, as JSON
+    public static string ShishiodoshiEventData { get => Text(AtServer("ShishiodoshiEventDataKey")); set => Set(AtServer("ShishiodoshiEventDataKey"), value); } // last state received, as JSON
     public static int ShishiodoshiGetPoint { get => Int("ShishiodoshiGetPointKey"); set => Set("ShishiodoshiGetPointKey", value); } // points of the current online game
     public static int ShishiodoshiGetFirstReward { get => Int("ShishiodoshiGetFirstRewardKey"); set => Set("ShishiodoshiGetFirstRewardKey", value); } // avatar id, or -3
     public static int ShishiodoshiGetLastLapReward { get => Int("ShishiodoshiGetLastLapRewardKey"); set => Set("ShishiodoshiGetLastLapRewardKey", value); } // avatar id, or -3

@@ -33,16 +33,7 @@ public static partial class SaveData
     public static string RoomIdSave { get; set; } = "";
 
     /// <summary>The account's public id, empty before registration.</summary>
-    public static string GenerateId
-    {
-        get => Text("VK.User.GenerateId.Key");
-        set
-        {
-            if (string.IsNullOrEmpty(value)) Store.Delete("VK.User.GenerateId.Key");
-            else Set("VK.User.GenerateId.Key", value);
-            Store.FlushSoon();
-        }
-    }
+    public static string GenerateId { get => Text(AtServer("VK.User.GenerateId.Key")); set => SetOrDelete(AtServer("VK.User.GenerateId.Key"), value); }
 
     /// <summary>Takes another profile. Whatever this folder remembers of the last one is forgotten.</summary>
     public static void Open(IPreferences store)
@@ -52,16 +43,18 @@ public static partial class SaveData
         LoginTimer.Reset();
     }
 
-    /// <summary>Erases every value of the profile.</summary>
+    /// <summary>Erases every value of the profile but the choice of its server.</summary>
     public static void DeleteAll()
     {
+        string server = Server;
         Store.DeleteAll();
+        Server = server;
         Store.Flush();
         Forget();
     }
 
-    public static void LoadRoomdIdSave() => RoomIdSave = Text("Room.RoomIdSaveKey.");
-    public static void RecordRoomdIdSave() => SetNow("Room.RoomIdSaveKey.", RoomIdSave);
+    public static void LoadRoomdIdSave() => RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
+    public static void RecordRoomdIdSave() => SetNow(AtServer("Room.RoomIdSaveKey."), RoomIdSave);
 
     private static void Forget()
     {

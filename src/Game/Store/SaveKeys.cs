@@ -47,6 +47,17 @@ internal static class SaveKeys
     public static void SetNow(string key, bool value) => SetNow(key, value ? 1 : 0);
     public static void SetNow(string key, DateTime value) => SetNow(key, value.Ticks.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>An empty text leaves no key behind.</summary>
+    public static void SetOrDelete(string key, string? value)
+    {
+        if (string.IsNullOrEmpty(value)) SaveData.Store.Delete(key);
+        else Set(key, value);
+        SaveData.Store.FlushSoon();
+    }
+
+    /// <summary>The key of a value that belongs to the server in use; every server has its own. A new certificate doesn't make a server another one.</summary>
+    public static string AtServer(string key) => Text(SaveData.ServerKey) is not "" and var server ? $"{key}@{server.Split('#')[0]}" : key;
+
     public static string Key(string prefix, string index) => prefix + index;
     public static string Key(string prefix, int index) => string.Create(CultureInfo.InvariantCulture, $"{prefix}{index}");
     public static string Key(string prefix, int index, int second) => string.Create(CultureInfo.InvariantCulture, $"{prefix}{index}_{second}");

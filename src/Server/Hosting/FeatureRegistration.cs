@@ -9,7 +9,7 @@ internal static class FeatureRegistration
     public static void Feature<T>(this IServiceCollection services) where T : class
     {
         services.AddSingleton<T>();
-        foreach (var role in (Type[])[typeof(IActions), typeof(IEndpoints), typeof(IChore), typeof(ICommands), typeof(IHostedService)])
-            if (typeof(T).IsAssignableTo(role)) services.AddSingleton(role, static provider => provider.GetRequiredService<T>());
+        foreach (var role in typeof(T).GetInterfaces().Where(static role => role.Assembly == typeof(T).Assembly || role == typeof(IHostedService)))
+            services.AddSingleton(role, static provider => provider.GetRequiredService<T>());
     }
 }

@@ -26,6 +26,8 @@ public sealed class InputRouter(Node root)
     /// <summary>The focus came from the keyboard and should be seen.</summary>
     public bool FocusVisible { get; private set; }
 
+    internal List<Shortcuts> Shortcuts { get; } = [];
+
     public void PointerDown(int id, SKPoint position, PointerButton button = PointerButton.Left)
     {
         if (_presses.ContainsKey(id)) return;
@@ -96,6 +98,7 @@ public sealed class InputRouter(Node root)
         var e = new PointerEvent(0, position, PointerButton.None, position, amount);
         for (var node = root.Hit(position); node is not null; node = node.Parent)
             if (node.OnWheel(e)) return;
+        ShortcutsInReach()?.OnWheel(amount);
     }
 
     public void KeyDown(KeyEvent e)
@@ -103,6 +106,7 @@ public sealed class InputRouter(Node root)
         if (Preview?.Invoke(e) == true) return;
         for (var node = Listener(); node is not null; node = node.Modal ? null : node.Parent)
             if (node.OnKey(e)) return;
+        if (ShortcutsInReach()?.OnKey(e) == true) return;
         switch (e.Key)
         {
             case Key.Tab: MoveFocus(e.Shift ? -1 : 1); break;
@@ -175,6 +179,8 @@ public sealed class InputRouter(Node root)
         var top = TopModal();
         return Focus is { } focus && IsWithin(top ?? root, focus) ? focus : top;
     }
+
+    private Shortcuts? ShortcutsInReach() => Shortcuts.FindLast(shortcuts => IsWithin(TopModal() ?? root, shortcuts.Node));
 
     /// <summary>Whether the keyboard can get from one node down to another.</summary>
     private static bool IsWithin(Node above, Node node)

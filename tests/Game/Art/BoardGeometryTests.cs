@@ -39,17 +39,19 @@ public class BoardGeometryTests : GameTest
     }
 
     [Theory]
-    [InlineData(230)]
-    [InlineData(330)]
-    public void TheHintLeavesBothItsSquaresFree(float width)
+    [InlineData(230, 84)]
+    [InlineData(330, 84)]
+    [InlineData(330, 130)]
+    public void TheHintLeavesItsSquaresAndItsArrowFree(float width, float height)
     {
         var board = BoardGeometry.Game;
         for (int move = 0; move < 81 * 81; move++)
         {
             var (from, to) = (board.Square(move % 9 + 1, move / 9 % 9 + 1), board.Square(move / 81 % 9 + 1, move / 729 + 1));
-            var place = HintBalloon.Place(board.Outer, to, new SKSize(width, 84), from);
+            var place = HintBalloon.Place(board.Outer, to, new SKSize(width, height), from);
             Assert.False(place.IntersectsWith(to) || (from != to && place.IntersectsWith(from)), $"{from} {to} {place}");
-            Assert.True(new SKRect(0, 100, 720, 1126).Contains(place), $"{to} {place}");
+            Assert.False(place.Contains((from.MidX + to.MidX) / 2, (from.MidY + to.MidY) / 2), $"{from} {to} {place}");
+            Assert.True(new SKRect(0, 90, 720, 1140).Contains(place), $"{to} {place}");
         }
     }
 }

@@ -7,6 +7,7 @@ namespace Shogi.Game.Tests.Board;
 internal sealed class FakeOnline : IOnlineGame
 {
     public List<(bool Mine, int Turn)> Moves { get; } = [];
+    public List<string> Told { get; } = [];
     public bool Resigned { get; private set; }
 
     public bool isSente => true;
@@ -25,23 +26,17 @@ internal sealed class FakeOnline : IOnlineGame
     {
     }
 
-    public void PredictFilter(bool on)
-    {
-    }
+    public void PredictFilter(bool on) => Told.Add($"filter {on}");
 
     public void SetPredictModeAction(bool on, bool objectChange)
     {
     }
 
-    public void TurnChanged(bool mine)
-    {
-    }
+    public void TurnChanged(bool mine) => Told.Add($"turn {mine}");
 
     public void ZevovuTurnEndCheck()
     {
     }
 
-    public void GameEnded()
-    {
-    }
+    public void GameEnded() => Told.Add("ended");
 }

@@ -1,8 +1,9 @@
 using Shogi.Game.AI;
+using Shogi.Game.Art.Board;
 using Shogi.Game.Board;
 using Shogi.Game.Shell;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 using SkiaSharp;
@@ -78,6 +79,75 @@ public class TableTests : GameTest
             var box = table.Board.PlaceOf(game.At(square));
             return new SKPoint(box.MidX, box.MidY);
         }
+    }
+
+    [Fact]
+    public void ThePromotionQuestionCoversNeitherSquare()
+    {
+        foreach (var board in (BoardGeometry[])[TableGeometry.Play.Board, TableGeometry.Review.Board])
+        {
+            for (int ranks = 0; ranks < 81; ranks++)
+            {
+                var (from, to) = (board.Square(5, ranks % 9 + 1), board.Square(5, ranks / 9 + 1));
+                var sheet = SKRect.Create(0, PromotionDialog.TopFor(from, to), 720, PromotionDialog.SheetHeight);
+                Assert.False(sheet.IntersectsWith(from) || sheet.IntersectsWith(to) || sheet.Top < 0 || sheet.Bottom > 1280, $"{from} {to} {sheet}");
+            }
+        }
+    }
+
+    [Fact]
+    public void PiecesAreDroppedFromAStripWhereverTheyHaveMovedTo()
+    {
+        using var stage = new Headless(new SceneRegistry());
+        SaveData.Open(stage.App.Preferences);
+        var game = new TestGame(sfen: "4k4/9/9/9/9/9/9/9/4K4 b RS2Pg 1");
+        stage.App.Persistent.Add(new BoardScreen(game)).Add(new BoardView(game, TableGeometry.Review));
+        game.Flip();
+        foreach (string what in "hand.S 1e hand.g 2e hand.R 3e 5a 6a hand.P 4e".Split(' ')) stage.Tap(what);
+        Assert.Equal([KOMAINF.GI, KOMAINF.EKI, KOMAINF.HI, KOMAINF.EOU, KOMAINF.FU], game.log.Select(static te => te.koma));
+    }
+
+    [Fact]
+    public void AHintLeavesThePieceThatItTakesToBeSeenAndNamesItsSquaresInEnglish()
+    {
+        var (stage, game, table) = Sit(players: new FakePlayers { Answer = static (_, _) => new GameProgram.Te("8822UM", 0) });
+        using var _ = stage;
+        SaveData.LanguageKey = (int)Language.LANGUAGE.English;
+        Language.SetLanguage();
+        game.moveAnimation = false;
+        game.Tap("77 76");
+        game.Tap("33 34");
+        var (target, way) = (table.Board.PlaceOf(game.At("22")), table.Board.PlaceOf(game.At("55")));
+        var (piece, wood) = (Pixels(target), Pixels(way));
+        stage.Tap("board.hint");
+        stage.Wait(1);
+        Assert.Contains("8h to 2b, promote", stage.Texts());
+        Assert.Equal(piece, Pixels(target));
+        Assert.NotEqual(wood, Pixels(way));
+
+        SKColor[] Pixels(SKRect square)
+        {
+            using var picture = new SKBitmap(720, 1280);
+            using var canvas = new SKCanvas(picture);
+            stage.App.Draw(canvas, 720, 1280);
+            return [.. Enumerable.Range(0, 400).Select(i => picture.GetPixel((int)square.MidX - 10 + i % 20, (int)square.MidY - 10 + i / 20))];
+        }
+    }
+
+    [Fact]
+    public void ThinkingIsShownOnlyWhileTheComputerThinks()
+    {
+        var players = new FakePlayers();
+        var (stage, game, _) = Sit(PlayerType.Cpu8, players);
+        using var driver = stage;
+        Assert.False(stage.Shows("board.thinking"));
+        game.Tap("77 76");
+        players.m_fIsThinking = true;
+        stage.Wait(1);
+        Assert.True(stage.Shows("board.thinking"));
+        game.GameEnd(new(EndReason.TimeUp, 1));
+        stage.Wait(.1);
+        Assert.False(stage.Shows("board.thinking"));
     }
 
     [Fact]

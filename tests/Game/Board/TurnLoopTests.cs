@@ -93,6 +93,8 @@ public class TurnLoopTests : GameTest
     [Theory]
     [InlineData("4k4/9/9/9/9/9/9/9/R3K4 b - 1", "99 98,51 52,98 99,52 51", 13, -1, "千日手が成立し、引き分けです")]
     [InlineData("k8/8R/9/9/9/9/9/9/4K4 b - 1", "12 11,91 92,11 12,92 91", 13, 0, "先手は王手をかけていたので反則負けです")]
+    [InlineData("9/k7R/9/9/9/9/9/9/4K4 w - 1", "92 91,12 11,91 92,11 12", 13, 0, "先手は王手をかけていたので反則負けです")]
+    [InlineData("k8/9/8R/9/9/9/9/9/4K4 b - 1", "13 11,91 92,11 13,92 91", 13, -1, "千日手が成立し、引き分けです")]
     public void TheFourthTimeEndsTheGame(string sfen, string cycle, int length, int loser, string text)
     {
         using var game = new TestGame(sfen: sfen);
@@ -197,8 +199,9 @@ public class TurnLoopTests : GameTest
         game.Tap("77 76");
         game.Tap("33 34");
         Assert.True(game.At("22").isTarget && game.At("88").isTarget && !game.At("34").isTarget);
+        game.SelectNode(game.At("88"));
         game.Resignation();
-        Assert.False(game.At("22").isTarget);
+        Assert.False(game.At("22").isTarget || game.At("22").goAble || game.At("88").fly);
     }
 
     [Fact]
@@ -293,6 +296,42 @@ public class TurnLoopTests : GameTest
         Assert.Equal([(true, 1), (false, 2), (true, 3), (false, 4)], online.Moves);
         game.Resignation();
         Assert.Equal((true, "先手が投了しました"), (online.Resigned, game.endText));
+    }
+
+    [Fact]
+    public void OnlyTheOpponentsMovesAreReceivedAndOnlyUntilTheEnd()
+    {
+        var online = new FakeOnline();
+        using var game = new TestGame { Online = online };
+        game.Tap("77 76");
+        game.MoveOnline(new GameProgram.Te("3334FU", 1));
+        game.MoveOnline(new GameProgram.Te("8877KA", 0));
+        Assert.Equal((1, "filter False"), (game.Refused, online.Told[^1]));
+        Assert.Equal([(true, 1), (false, 2)], online.Moves);
+
+        // After a lost line one's own moves come back too.
+        game.comebackMoving = true;
+        game.MoveOnline(new GameProgram.Te("8877KA", 0));
+        (game.comebackMoving, game.moveAnimation) = (false, true);
+        game.MoveOnline(new GameProgram.Te("8384FU", 1));
+        game.MoveOnline(new GameProgram.Te("8485FU", 1));
+        game.GameEnd(new(EndReason.TimeUp, 0));
+        game.MoveOnline(new GameProgram.Te("2726FU", 0));
+        game.Pass(1);
+        Assert.Equal((4, 1, "ended"), (game.log.Count, game.Refused, online.Told[^1]));
+    }
+
+    [Theory]
+    [InlineData("k8/9/1G7/9/9/9/9/9/4K4 b G 1", "G 82", 0, EndReason.Mate)]
+    [InlineData("k8/9/1G7/9/9/9/9/9/4K4 b G 1", "59 58", GameProgram.MoveLimit, EndReason.MoveLimit)]
+    public void TheLastMoveIsReportedAndNothingAfterTheEnd(string sfen, string move, int before, EndReason reason)
+    {
+        var online = new FakeOnline();
+        using var game = new TestGame(sfen: sfen) { Online = online };
+        game.log.AddRange(new GameProgram.Te[before]);
+        game.Tap(move);
+        game.Pass(1);
+        Assert.Equal((reason, (true, before + 1), "ended"), (game.Verdict?.Reason, Assert.Single(online.Moves), online.Told[^1]));
     }
 
     [Theory]

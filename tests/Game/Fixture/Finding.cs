@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -40,6 +41,16 @@ public static class Finding
             game.Wait(.1);
         }
         throw game.Missing(what);
+    }
+
+    /// <summary>Lets frames pass until every request has been answered, also those that an answer has led to.</summary>
+    public static void Settle(this Headless game)
+    {
+        for (int frames = 0; WebRequest.Unanswered > 0; frames++)
+        {
+            if (frames == 100) throw new TimeoutException("The requests don't end");
+            game.Step();
+        }
     }
 
     /// <summary>Waits for a scene and for the end of its fade.</summary>

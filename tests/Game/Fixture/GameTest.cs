@@ -1,4 +1,5 @@
 using Shogi.Game.AI;
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -10,7 +11,7 @@ namespace Shogi.Game.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
-    private static readonly Statics Fresh = new(typeof(Features).Assembly);
+    private static readonly Statics Fresh = Remember();
 
     private readonly List<string> _errors = [];
     private readonly List<string> _announced = [];
@@ -20,27 +21,40 @@ public abstract class GameTest : IDisposable
     {
         Log.Echo = false;
         Log.Written += Hear;
+        Server = new GameServer();
         Forget();
     }
 
-    /// <summary>The whole game, wired as the program wires it, without a window.</summary>
+    /// <summary>The server that the game of this check talks to. It outlives a restart of the game.</summary>
+    public static GameServer Server { get; private set; } = null!;
+
+    /// <summary>The whole game, wired as the program wires it, without a window: on the title, registered or logged in, with the server's settings.</summary>
     /// <param name="preferences">A new profile unless one is given.</param>
     /// <param name="moreScenes">Empty scenes in the place of features that aren't there.</param>
     public static Headless Start(IPreferences? preferences = null, params ReadOnlySpan<string> moreScenes)
+    {
+        var game = Launch(preferences, moreScenes);
+        game.WaitFor(() => game.App.Scenes.Active != Scene.Start, 11, "for the end of the start");
+        game.Settle();
+        return game;
+    }
+
+    /// <summary>The same before its first frame, when the server has not answered yet.</summary>
+    public static Headless Launch(IPreferences? preferences = null, params ReadOnlySpan<string> moreScenes)
     {
         var scenes = Features.Scenes();
         foreach (string name in moreScenes)
             if (!scenes.Has(name)) scenes.Add(name, static root => root.Attach<EscapeManager>());
         var game = new Headless(scenes, preferences ?? new Profile());
         Features.Begin(game.App);
-        game.Step();
         return game;
     }
 
-    /// <summary>Quits the game and starts it as a new process would: only the profile is left of it.</summary>
+    /// <summary>Quits the game and starts it as a new process would: only the profile is left of it. Replies on their way are lost.</summary>
     public static Headless Restart(Headless game)
     {
         game.Quit();
+        GameServer.AwaitRequests();
         game.Dispose();
         Forget();
         return Start(game.App.Preferences);
@@ -60,6 +74,8 @@ public abstract class GameTest : IDisposable
         if (App.Exists) App.Current.Close();
         MLayer.Instance.SS_DeleteEngine();
         Fresh.Restore();
+        var server = Server;
+        Connection.OtherHome = () => Task.FromResult(server.Running.Address);
         Shogi.Game.Art.Sprites.SpriteStore.DropJoined();
         Fonts.Language = TextLanguage.Japanese;
     }
@@ -67,6 +83,8 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         if (App.Exists) App.Current.Close();
+        Server.Dispose();
+        _errors.AddRange(Server.Errors);
         Log.Written -= Hear;
         GC.SuppressFinalize(this);
         string[] faults =
@@ -81,6 +99,13 @@ public abstract class GameTest : IDisposable
 
     /// <summary>Errors with these words are part of the check: of each at least one must come.</summary>
     protected void ExpectErrors(params ReadOnlySpan<string> parts) => _announced.AddRange(parts);
+
+    private static Statics Remember()
+    {
+        // The engine's bridge is made once, and is the same object in every check.
+        MLayer.Instance.SS_DeleteEngine();
+        return new Statics(typeof(Features).Assembly);
+    }
 
     private void Hear(LogLevel level, string text)
     {

@@ -81,8 +81,8 @@ public class BoardSheet : IGallerySheet
             (Mark.Preview, 5, 3), (Mark.Preview, 5, 4), (Mark.PreMove, 4, 3), (Mark.PreMove, 4, 4), (Mark.CaptureSquare, 6, 3),
             (Mark.ReachSquare, 6, 4), (Mark.Chance, 1, 1), (Mark.Chance, 2, 2), (Mark.Chance, 3, 2), (Mark.Chance, 3, 3), (Mark.Chance, 1, 3),
             (Mark.Danger, 3, 6), (Mark.Danger, 1, 7), (Mark.Danger, 7, 8), (Mark.Check, 5, 9));
-        BoardArrows.Assistant(canvas, geometry, (8, 5), (7, 3));
-        BoardArrows.Assistant(canvas, geometry, (8, 7), (8, 6));
+        BoardArrows.Suggestion(canvas, geometry, (8, 5), (7, 3), Palette.Fuji);
+        BoardArrows.Suggestion(canvas, geometry, (8, 7), (8, 6), Palette.Fuji);
     }
 
     private static void DrawArrows(SKCanvas canvas)

@@ -18,19 +18,13 @@ public class LocalSheet : IGallerySheet
         Set("local-setup", 0),
         Set("local-setup-en", 1, then: static game =>
         {
-            SaveData.TeaiSetting = 14;
+            (SaveData.TeaiSetting, SaveData.CPUTimeLimit) = (14, 60);
             game.App.Scenes.Load(Scene.NormalTikyokuSetup);
             game.Wait(.3);
             game.Tap(528, 790);
             game.Wait(.3);
         }),
         Set("local-setup-persons-night", 2, 0, static game => game.Tap(524, 150)),
-        Set("local-restart-en", 1, then: static game =>
-        {
-            var dialog = game.App.Scenes.Root!.Add(new RestartSettingDialog());
-            dialog.Open(new KifuData { level = 7 }, static _ => { });
-            game.Wait(.5);
-        }),
         Play("local-versus", 0, static game => game.Wait(1)),
         Play("local-start-second", 0, static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
         Play("local-game-en", 1, static game =>
@@ -75,6 +69,19 @@ public class LocalSheet : IGallerySheet
             game.Tap(270, 1190);
             game.Wait(.5);
         }, static () => SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, "yyyy/MM/dd HH:mm:ss")),
+        Play("local-hint-thinking-en", 1, static game =>
+        {
+            game.Wait(2.5);
+            ((Board.FakePlayers)game.Game().Players).m_fIsThinking = true;
+            game.Game().OnShowHint();
+            game.Wait(1);
+        }),
+        .. Enumerable.Range(0, 3).Select(static language => Play($"local-persons-result-{language}", language, static game =>
+        {
+            game.Wait(2.5);
+            game.Game().Resignation();
+            game.Wait(1);
+        }, static () => (SaveData.cpuLevelOriginal, SaveData.CPUTimeLimit) = (-1, 30))),
         Play("local-repetition", 0, Repeat, static () => (SaveData.cpuLevelOriginal, SaveData.BGConf) = (-1, 1)),
         Play("local-repetition-en", 1, Repeat, static () => SaveData.cpuLevelOriginal = -1),
         Play("local-clip", 2, static game =>
@@ -125,7 +132,6 @@ public class LocalSheet : IGallerySheet
 
     private static void Complete()
     {
-        LocalGameHooks.Review = static _ => { };
         LocalGameHooks.Share = static _ => { };
     }
 

@@ -24,6 +24,14 @@ public class PlaySheet : IGallerySheet
             game.OnShowHint();
             game.Pass(1);
         }),
+        Page("play-hint-capture-en", Middle, game => Hint(game, "3633RY"), Language.LANGUAGE.English),
+        Page("play-hint-near", Silver, game => Hint(game, "2433NG")),
+        Page("play-hint-drop-en", Middle, game => Hint(game, "0055KA"), Language.LANGUAGE.English),
+        Page("play-promotion-far", "4k4/1p7/9/9/9/9/9/1R7/4K4 b - 1", game =>
+        {
+            game.SelectNode(game.At("88"));
+            game.SelectNode(game.At("82"));
+        }),
         Page("play-promotion", Silver, game =>
         {
             game.SelectNode(game.At("24"));
@@ -50,6 +58,12 @@ public class PlaySheet : IGallerySheet
             game.At("59").TutorialMarkChenge(true);
         }),
     ];
+
+    private static void Hint(TestGame game, string move)
+    {
+        ((FakePlayers)game.Players).Answer = (_, _) => new GameProgram.Te(move, 0);
+        game.OnShowHint();
+    }
 
     private static GalleryPage Page(
         string name, string sfen, Action<TestGame> act, Language.LANGUAGE language = Language.LANGUAGE.Japanese, GroundStyle ground = GroundStyle.Washi,

@@ -41,6 +41,17 @@ public class ClockTests : GameTest
         Assert.True(clock is { IsTimer: false, Countdown: null });
     }
 
+    [Fact]
+    public void WhatIsStoredButNoChoiceIsNoClock()
+    {
+        using var stage = LocalTable.Start();
+        SaveData.CPUTimeLimit = -7;
+        var game = stage.Begin();
+        stage.Wait(10);
+        Assert.False(game.cpuTimer.isPlayer || game.gameEnd);
+        Assert.Equal(["なし", "30秒＋1手10秒", "60秒＋1手10秒"], TaikyokuSetUpManager.TimeLimitOptions.Select(static text => text.ToString()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -17,13 +17,18 @@ public sealed class EndingTests : GameTest
 
     public EndingTests()
     {
-        LocalGameHooks.InsertKifu = game => _told.Add($"kifu {game.Kifu.count} log {TaikyokuLogManager.GetKyokumenLogData().Count} games {SaveData.CpuCountAll}");
-        LocalGameHooks.InsertGameNormal = game => _told.Add($"game {game.Kifu.result} {game.Kifu.unique} games {SaveData.CpuCountAll} wins {SaveData.CpuCountWin}");
         LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
         LocalGameHooks.OnlineInduction = (level, won) => _told.Add($"online {level} {won}");
         LocalGameHooks.InviteToTutorial = () => _told.Add("tutorial");
         DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayCPU, 5, 0, 1), new(2, 0, DailyMissionDto.MissionType.ClearCPU, 5, 0, 1)];
     }
+
+    private string[] Told() =>
+    [
+        .. Server.History("InsertKifu2", "play_count", "level").Select(static report => "kifu " + report),
+        .. Server.History("InsertGameNormal2", "level", "result", "finish_type").Select(static report => "game " + report),
+        .. _told,
+    ];
 
     private static (Headless Stage, GameController Game) Sit(int level, int side = 0, Action<IPreferences>? prepare = null)
     {
@@ -67,10 +72,10 @@ public sealed class EndingTests : GameTest
         Assert.True(game.waitAnime);
         stage.App.Pause();
         Assert.Equal("", SaveData.GamePause);
-        Assert.Equal(["kifu 1 log 1 games 0", "game 0 0 games 1 wins 0", "rate True True", "online 3 True"], _told);
+        Assert.Equal(["kifu 1 3", "game 3 0 0", "rate True True", "online 3 True"], Told());
         Assert.Equal((1, 1), (SaveData.GetDailyMissionProgress(1), SaveData.GetDailyMissionProgress(2)));
         stage.Wait(5);
-        Assert.Equal((4, 1, 1, 1), (_told.Count, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
+        Assert.Equal((4, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
         Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
         Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
         Assert.Null(game.GameEnd(new(EndReason.Resignation, 0)));
@@ -78,9 +83,9 @@ public sealed class EndingTests : GameTest
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
     [Theory]
-    [InlineData(3, 0, "game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial", ",3,0,1_")]
-    [InlineData(3, 1, "kifu 1 log 1 games 0,game 1 1 games 1 wins 0,rate False True,online 3 False,tutorial", ",3,1,1_")]
-    [InlineData(-1, 1, "game 1 1 games 0 wins 0,rate True True,online -1 True", ",-1,0,1_")]
+    [InlineData(3, 0, "game 3 1 1,rate False True,online 3 False,tutorial", ",3,0,1_")]
+    [InlineData(3, 1, "kifu 1 3,game 3 1 1,rate False True,online 3 False,tutorial", ",3,1,1_")]
+    [InlineData(-1, 1, "game -1 1 1,rate True True,online -1 True", ",-1,0,1_")]
     public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
     {
         var (stage, game) = Sit(level, side);
@@ -91,7 +96,7 @@ public sealed class EndingTests : GameTest
         game.HintMarkSet(game.lastTeBuf[0]);
         game.Resignation();
         Assert.Null(game.HintTe);
-        Assert.Equal(told.Split(','), _told);
+        Assert.Equal(told.Split(','), Told());
         Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);
         Assert.Equal(level < 0 ? 2 : 0, SaveData.CpuWinConsective);
         Assert.Equal(game.log.Count > 0, game.Finished is not null);

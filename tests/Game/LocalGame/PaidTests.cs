@@ -89,6 +89,58 @@ public class PaidTests : GameTest
         Assert.Null(PaidHint.HintVideoRest);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHintIsPaidOnlyWhenItIsShown(bool clip)
+    {
+        var players = new FakePlayers();
+        var (stage, game) = Sit(players);
+        using var _ = stage;
+
+        // A move overtakes it.
+        players.m_fIsThinking = true;
+        Ask(clip ? "hint.video" : "hint.diamond");
+        stage.Wait(clip ? 12 : 1);
+        Assert.True(stage.Shows("hint.thinking") && stage.Shows("board.hint.thinking"));
+        stage.Move("27", "26");
+        stage.WaitFor(() => game.log.Count == 4 && game.CanShowHint);
+        Assert.Equal((12, null), (SaveData.Diamond, PaidHint.HintVideoRest));
+
+        players.Answer = static (_, _) => default;
+        Ask(clip ? "hint.owed" : "hint.diamond");
+        stage.Wait(1);
+        Assert.Equal((12, null, true), (SaveData.Diamond, PaidHint.HintVideoRest, stage.Shows("hint.none")));
+
+        players.Answer = null;
+        Ask(clip ? "hint.owed" : "hint.diamond");
+        stage.WaitFor(() => game.HintTe is not null);
+        Assert.Equal((clip ? 12 : 7, clip, false), (SaveData.Diamond, PaidHint.HintVideoRest is not null, game.PaidHint.IsOwed));
+
+        void Ask(string way)
+        {
+            stage.Wait(4);
+            stage.Tap("board.hint");
+            stage.Wait(.3);
+            stage.Tap(way);
+        }
+    }
+
+    [Theory]
+    [InlineData("hint", 4, false)]
+    [InlineData("hint", 5, true)]
+    [InlineData("matta", 4, false)]
+    [InlineData("matta", 5, true)]
+    public void DiamondsStandAboveTheClipAndAreOfferedOnlyToThoseWhoHaveThem(string what, int diamonds, bool offered)
+    {
+        var (stage, _) = Sit(new FakePlayers(), diamonds);
+        using var driver = stage;
+        stage.Tap("board." + what);
+        stage.Wait(.3);
+        var (pay, clip) = (stage.Find<PriceButton>(what + ".diamond"), stage.Find<PriceButton>(what + ".video"));
+        Assert.Equal((offered, true), (pay.Enabled, pay.Y < clip.Y));
+    }
+
     [Fact]
     public void TakeBacksAreCountedByGameAndByDay()
     {

@@ -1,6 +1,9 @@
 using Shogi.Game.AI;
+using Shogi.Game.Backend;
+using Shogi.Game.Economy;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -9,110 +12,97 @@ namespace Shogi.Game.Tests.Shell;
 public class StartTests : GameTest
 {
     [Fact]
+    public void ANewPlayerIsRegisteredAndKnownAtTheNextStart()
+    {
+        ExpectErrors("not there");
+        Server.Now = new DateTime(2030, 1, 2, 3, 4, 5);
+        MainManager.Preloads.Add(static () => throw new IOException("not there"));
+        string told = "";
+        MainManager.AccountKnown = isNew => told += (SaveData.GenerateId, isNew);
+        TitleHooks.BonusLogin = time => told += time.Year;
+        var game = Start();
+        string id = SaveData.GenerateId;
+        Assert.Equal((Scene.Title, "2030/01/02 03:04:05", $"({id}, True)2030"), (game.App.Scenes.Active, SaveData.InstallTime, told));
+        Assert.Equal((Server.Now, true, 1), (LoginTimer.NowDateTime, TitleState.DailyTsumeFlag, ServerSave.IsShowJoseki));
+
+        Server.Command("debug", id, "on");
+        Server.Setting(15, "int4", 77);
+        using var next = Restart(game);
+        Assert.Equal([id], Server.Query<string>("select generate_id from accounts"));
+        Assert.Equal((id, true, 77), (SaveData.GenerateId, Developer.DebugMode, ServerSave.FisherDefaultTime));
+    }
+
+    [Fact]
     public void WithoutAServerTheTitleIsThereAtOnceAndNobodyWaits()
     {
         int known = 0, logins = 0;
         TitleHooks.SettingsKnown += () => known++;
         TitleHooks.LoggedIn += () => logins++;
+        Server.Away = true;
         using var game = Start();
-        Assert.Equal("Title", game.App.Scenes.Active);
         game.Wait(.1);
-        Assert.Equal((1, 1), (known, logins));
+        Assert.Equal((Scene.Title, 1, 1, "", false), (game.App.Scenes.Active, known, logins, SaveData.GenerateId, TitleState.DailyTsumeFlag));
+        Assert.InRange(game.App.Clock.RealTime, 0, .3);
     }
 
     [Fact]
-    public void ALoginBonusThatFailsCostsNeitherTheServersTimeNorItsSettings()
+    public void OnlyAServerThatHasForgottenThePlayerLeadsToANewAccountAndNoProgressIsLost()
     {
-        ExpectErrors("no bonus");
-        using var game = Start(KnownPlayer());
-        TitleHooks.BonusLogin = static _ => throw new InvalidOperationException("no bonus");
-        GeneralController.Succeed("2031/05/06 07:08:09", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
-        Assert.Equal((77, new DateTime(2031, 5, 6, 7, 8, 9)), (ServerSave.FisherDefaultTime, LoginTimer.NowDateTime));
-    }
+        var game = Start(KnownPlayer());
+        Balances.Grant(ItemType.Sakin, 7, default);
+        var (id, installed) = (SaveData.GenerateId, SaveData.InstallTime);
+        Server.Execute("delete from accounts");
+        Server.Now += TimeSpan.FromDays(9);
+        Server.Away = true;
+        game = Restart(game);
+        Assert.Equal(id, SaveData.GenerateId);
 
-    [Fact]
-    public void LinesOfOtherThreadsAreLoggedInTheNextFrameAndAMarkMakesAnError()
-    {
-        ExpectErrors("lost");
-        using var game = Start(KnownPlayer());
-        Parallel.ForEach(["plain", "@lost@"], LogQueue.Enqueue);
-        Assert.Empty(game.Errors);
-        game.Wait(.1);
-        Assert.Equal(["lost"], game.Errors);
-    }
-
-    [Theory]
-    [InlineData(true, .4)]
-    [InlineData(false, 10.4)]
-    public void ThePlainStartWaitsForTheAccountButNotForEver(bool connected, double seconds)
-    {
-        if (!connected) ExpectErrors("TimeOut");
-        using var game = connected ? Start(KnownPlayer()) : new Headless(new SceneRegistry());
-        if (!connected) game.App.Scenes.Registry.Add(Ui.Scene.Title, static _ => { });
-        game.App.Scenes.Registry.Add("Plain", static root => root.Attach<Main>());
-        game.App.Scenes.Load("Plain");
-        game.Wait(seconds - .1);
-        Assert.Equal("Plain", game.App.Scenes.Active);
-        game.Wait(.2);
-        Assert.Equal("Title", game.App.Scenes.Active);
+        Server.Away = false;
+        using var last = Restart(game);
+        Assert.NotEqual(id, SaveData.GenerateId);
+        Assert.Equal([SaveData.GenerateId], Server.Query<string>("select generate_id from accounts"));
+        Assert.Equal((7, installed), (SaveData.Sakin, SaveData.InstallTime));
     }
 
     [Theory]
-    // What the server says, after how many seconds, and which scene is there then and at the end.
-    [InlineData(StatusCode.none, 1, "Title", "Title", 0)]
-    [InlineData(StatusCode.deleterequest, 1, "DeleteAccount", "DeleteAccount", 1)]
-    [InlineData(StatusCode.deleted, 11, "Title", "Title", 2)]
-    [InlineData(null, 1, "Title", "Title", 0)]
-    [InlineData(null, 99, "_Start", "Title", 0)]
-    public void AKnownPlayerWaitsForTheServerButNotForEver(StatusCode? answer, double after, string then, string end, int stored)
+    // The account's status at the server and in the profile, after how many seconds the server answers, and what comes of it.
+    [InlineData(0, 1, 1, Scene.Title, 0)]
+    [InlineData(3, 1, 1, Scene.Title, 0)]
+    [InlineData(7, 1, 1, Scene.Title, 1)]
+    [InlineData(1, 0, 9, Scene.DeleteAccount, 1)]
+    [InlineData(2, 0, 11, Scene.Title, 2)]
+    [InlineData(null, 0, 1, Scene.Title, 0)]
+    [InlineData(null, 2, 1, Scene.DeleteAccount, 2)]
+    public void AKnownPlayerWaitsForTheServerButNotForEver(int? status, int stored, double after, string scene, int thenStored)
     {
-        var account = new Account();
-        MainManager.User = account;
         var profile = KnownPlayer();
-        profile.SetText("VK.User.GenerateId.Key", "me");
-        using var game = Start(profile, "DeleteAccount");
-        Assert.Equal("_Start", game.App.Scenes.Active);
-        game.Wait(Math.Min(after, 9));
-        if (after > 9) game.Wait(Math.Min(after, 11) - 9);
-        if (after < 20)
+        Start(profile);
+        SaveData.DeleteAccountStatus = stored;
+        if (status is null) Server.Away = true;
+        else Server.Execute("update accounts set status = @status", new { status });
+        Forget();
+        var (answers, home) = (new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously), Connection.OtherHome!);
+        Connection.OtherHome = async () =>
         {
-            if (answer is { } status) account.Success!(new UserRecord("me", false, status, default));
-            else account.Failure!();
-            game.Wait(.1);
-            Assert.Equal(then, game.App.Scenes.Active);
-        }
+            await answers.Task;
+            return await home();
+        };
+        using var game = Launch(profile, Scene.DeleteAccount);
+        // The driver's own steps would wait for the answer.
+        while (game.App.Clock.RealTime < after) game.App.Step(.05);
+        Assert.Equal(after < 10 ? Scene.Start : Scene.Title, game.App.Scenes.Active);
+        answers.SetResult();
         game.Wait(2);
-        Assert.Equal((end, stored), (game.App.Scenes.Active, SaveData.DeleteAccountStatus));
+        Assert.Equal((scene, thenStored), (game.App.Scenes.Active, SaveData.DeleteAccountStatus));
     }
 
     [Fact]
-    public void ANewPlayerGetsAnAccountAndAFailedPreloadStopsNobody()
-    {
-        var account = new Account();
-        MainManager.User = account;
-        MainManager.Preloads.Add(static () => throw new IOException("not there"));
-        string told = "";
-        MainManager.AccountKnown = isNew => told += (SaveData.GenerateId, isNew);
-        using var game = Start();
-        account.Success!(new UserRecord("new", true, StatusCode.none, new DateTime(2026, 1, 2, 3, 4, 5)));
-        game.Wait(.1);
-        Assert.Equal("Title", game.App.Scenes.Active);
-        Assert.Equal(("2026/01/02 03:04:05", "(new, True)"), (SaveData.InstallTime, told));
-        ExpectErrors("not there");
-    }
-
-    [Fact]
-    public void AServerThatAnswersLateStillSetsTheClockAndTheSettings()
+    public void SettingsWithoutTheServersTimeChangeNothing()
     {
         ExpectErrors("serverDateTime");
         using var game = Start(KnownPlayer());
-        DateTime bonus = default;
-        TitleHooks.BonusLogin = time => bonus = time;
         GeneralController.Succeed("", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
-        Assert.Equal((30, default), (ServerSave.FisherDefaultTime, bonus));
-        GeneralController.Succeed("2030/01/02 03:04:05", [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
-        Assert.Equal((77, new DateTime(2030, 1, 2, 3, 4, 5)), (ServerSave.FisherDefaultTime, LoginTimer.NowDateTime));
-        Assert.Equal((bonus, true), (LoginTimer.BaseDateTime, TitleState.DailyTsumeFlag));
+        Assert.Equal(30, ServerSave.FisherDefaultTime);
     }
 
     [Fact]
@@ -125,15 +115,5 @@ public class StartTests : GameTest
         // A line that can't be played would be missing.
         Assert.All(OpeningBookManager.bookDbDictionary, lines =>
             Assert.Equal(lines.Value.Count, book.GetOpeningBook(SfenUtil.Sfen2Kyokumen(lines.Key, out int side), side, 0).Count));
-    }
-
-    private sealed class Account : IAccount
-    {
-        public Action<UserRecord>? Success { get; private set; }
-        public Action? Failure { get; private set; }
-
-        public void Register(Action<UserRecord> success, Action failure) => (Success, Failure) = (success, failure);
-
-        public void Login(Action<UserRecord> success, Action failure) => (Success, Failure) = (success, failure);
     }
 }

@@ -26,6 +26,7 @@ public class TitleTests : GameTest
         if (hurdles.Contains("old", StringComparison.Ordinal)) profile.SetInt("OnlineServerVersionSave", SaveData.OnlineLocalVersion + 1);
         if (!hurdles.Contains("nameless", StringComparison.Ordinal)) profile.SetText("RankingUserNameSave", "あおい");
         TitleState.OnlineForceStart = true;
+        Server.Away = true;
         using var game = Start(profile);
         game.Wait(.5);
         var open = game.App.Scenes.Root!.Tree().OfType<UiDialog>().SingleOrDefault(static dialog => dialog.IsOpen);

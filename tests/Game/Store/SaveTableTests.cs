@@ -10,7 +10,7 @@ public class SaveTableTests : GameTest
     /// <summary>Values with limits or put together from others. They have tests of their own.</summary>
     private static readonly string[] Special =
     [
-        "GenerateId", "HaveUsedDefaultKoma", "LanguageKey", "LooksOfBoard", "LooksOfKoma", "OnlineBattleLog", "OnlineIcon", "OnlineRank", "StageClear", "TeaiSetting",
+        "GenerateId", "Server", "HaveUsedDefaultKoma", "LanguageKey", "LooksOfBoard", "LooksOfKoma", "OnlineBattleLog", "OnlineIcon", "OnlineRank", "StageClear", "TeaiSetting",
     ];
 
     /// <summary>Writes every value there is before it reads the first, so a key that two of them share or that one misspells shows.</summary>

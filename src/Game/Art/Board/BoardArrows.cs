@@ -14,11 +14,11 @@ public static class BoardArrows
         Arrow(canvas, start, end, BoardMarks.Check.Fade(strength), 6 * board.Unit, 5 * board.Unit, BoardMarks.Halo.Fade(0.85 * strength));
     }
 
-    /// <summary>The move the assistant would play.</summary>
-    public static void Assistant(SKCanvas canvas, BoardGeometry board, (int File, int Rank) from, (int File, int Rank) to)
+    /// <summary>A move that is suggested, by a hint or by the assistant, each in its colour.</summary>
+    public static void Suggestion(SKCanvas canvas, BoardGeometry board, (int File, int Rank) from, (int File, int Rank) to, SKColor colour, bool captures = false)
     {
-        var (start, end) = BetweenRims(board, from, to, 42, 26);
-        Arrow(canvas, start, end, Fuji, 8 * board.Unit, 5 * board.Unit, BoardMarks.Halo.Fade(0.9));
+        var (start, end) = BetweenRims(board, from, to, captures ? 34 : 30, captures ? 30 : 0);
+        Arrow(canvas, start, end, colour, 8 * board.Unit, 5 * board.Unit, BoardMarks.Halo.Fade(0.9));
     }
 
     /// <summary>

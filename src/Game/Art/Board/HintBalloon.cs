@@ -5,7 +5,7 @@ using static Shogi.Game.Art.Palette;
 
 namespace Shogi.Game.Art.Board;
 
-/// <summary>The balloon that names the hinted move beside its square. It covers neither that square nor the piece that goes there.</summary>
+/// <summary>The balloon that names the hinted move beside its square. It covers neither that square nor the piece that goes there, nor its way.</summary>
 public static class HintBalloon
 {
     private const float Gap = 23;
@@ -37,14 +37,23 @@ public static class HintBalloon
             foreach (float x in (float[])[square.Right + Gap, square.Left - Gap - size.Width])
             {
                 var beside = SKRect.Create(new SKPoint(x, Math.Clamp(y, room.Top, room.Bottom - size.Height)), size);
-                if (room.Contains(beside) && !beside.IntersectsWith(origin)) return beside;
+                if (room.Contains(beside) && !Hides(beside, origin, square)) return beside;
             }
         }
         float middle = Math.Clamp(square.MidX - size.Width / 2, room.Left, room.Right - size.Width);
         var above = SKRect.Create(new SKPoint(middle, square.Top - Gap - size.Height), size);
         var below = SKRect.Create(new SKPoint(middle, square.Bottom + Gap), size);
         // Over the opponent's tray rather than over the piece.
-        return above.IntersectsWith(origin) || (above.Top < board.Top && !below.IntersectsWith(origin)) ? below : above;
+        return Hides(above, origin, square) || (above.Top < board.Top && !Hides(below, origin, square)) ? below : above;
+    }
+
+    private static bool Hides(SKRect place, SKRect origin, SKRect square)
+    {
+        if (origin.IsEmpty) return false;
+        var wide = SKRect.Inflate(place, 8, 8);
+        for (float way = 0; way < 1; way += .02f)
+            if (wide.Contains(origin.MidX + (square.MidX - origin.MidX) * way, origin.MidY + (square.MidY - origin.MidY) * way)) return true;
+        return place.IntersectsWith(origin);
     }
 
     private static SKPath Pointer(SKRect place, SKRect square)

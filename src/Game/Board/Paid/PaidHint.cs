@@ -2,6 +2,7 @@ using System.Collections;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
 using Shogi.Stage;
+using static Shogi.Game.Backend.GameHistory;
 
 namespace Shogi.Game.Board;
 
@@ -36,7 +37,7 @@ public sealed class PaidHint(GameMoveController game)
     public PaidResult UseDiamondOnHint()
     {
         if (!Balances.Covers(ItemType.Diamond, HintPrice)) return PaidResult.Short;
-        bool asked = game.OnShowHint(show => Balances.Spend(ItemType.Diamond, HintPrice, new Reason(1, game.OpponentLevel, game.gameTurn), () =>
+        bool asked = game.OnShowHint(show => Balances.Spend(ItemType.Diamond, HintPrice, new Reason((int)DiamondUseType.Hint, game.OpponentLevel, game.gameTurn), () =>
         {
             show();
             return true;
@@ -66,6 +67,6 @@ public sealed class PaidHint(GameMoveController game)
         show();
         IsOwed = false;
         SaveData.HintVideoLastUseTime = LoginTimer.NowDateTime.ToPattern();
-        EconomyHooks.InsertVideo(new VideoUse("ヒント", 4, game.OpponentLevel, game.gameTurn));
+        InsertVideo(VideoType.Hint, game.OpponentLevel, game.gameTurn);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
+using static Shogi.Game.Backend.GameHistory;
 
 namespace Shogi.Game.Board;
 
@@ -13,7 +14,8 @@ public sealed class PaidMatta(GameMoveController game, MattaSpot spot)
     /// <summary>Diamonds for a take-back.</summary>
     public const int mattaPrice = 5;
 
-    private readonly (string Title, int Diamond, int Video) _report = spot == MattaSpot.Stage ? ("詰将棋待った", 13, 13) : ("待った", 12, 2);
+    private readonly (DiamondUseType Diamond, VideoType Video) _report =
+        spot == MattaSpot.Stage ? (DiamondUseType.TsumeMatta, VideoType.TsumeMatta) : (DiamondUseType.Matta, VideoType.Matta);
 
     public MattaSpot Spot => spot;
 
@@ -36,7 +38,7 @@ public sealed class PaidMatta(GameMoveController game, MattaSpot spot)
     {
         if (MattaLimits.RemainingMattaNum <= 0) return PaidResult.Limit;
         if (!Balances.Covers(ItemType.Diamond, mattaPrice)) return PaidResult.Short;
-        if (!Balances.Spend(ItemType.Diamond, mattaPrice, new Reason(_report.Diamond), TakeBack)) return PaidResult.Busy;
+        if (!Balances.Spend(ItemType.Diamond, mattaPrice, new Reason((int)_report.Diamond), TakeBack)) return PaidResult.Busy;
         Count();
         return PaidResult.Done;
     }
@@ -56,7 +58,7 @@ public sealed class PaidMatta(GameMoveController game, MattaSpot spot)
         while (!TakeBack()) yield return null;
         Count();
         bool local = spot == MattaSpot.Normal;
-        EconomyHooks.InsertVideo(new VideoUse(_report.Title, _report.Video, local ? game.OpponentLevel : 0, local ? game.gameTurn : 0));
+        InsertVideo(_report.Video, local ? game.OpponentLevel : 0, local ? game.gameTurn : 0);
     }
 
     private bool TakeBack() => CanTakeBack && game.Matta();

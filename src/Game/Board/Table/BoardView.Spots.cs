@@ -13,7 +13,7 @@ public partial class BoardView
         get
         {
             foreach (var square in Squares())
-                yield return new($"{10 - square.suji}{(char)('a' + 9 - square.dan)}", PlaceOf(square), square.HasPiece ? Letter((int)square.komaInf) : "empty");
+                yield return new(NameOf(square.Pos), PlaceOf(square), square.HasPiece ? Letter((int)square.komaInf) : "empty");
             for (int side = 0; side < 2; side++)
                 for (int kind = 1; kind <= 7; kind++)
                 {

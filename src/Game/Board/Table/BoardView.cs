@@ -1,7 +1,6 @@
 using System.Collections;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -198,7 +197,7 @@ public partial class BoardView : Node
         foreach (var panel in Squares())
             if (panel.moveArrow is var (koma, own)) BoardArrows.Moves(canvas, board, 10 - panel.suji, 10 - panel.dan, (int)koma, own);
         foreach (var line in _play?.lineImageList ?? []) BoardArrows.Check(canvas, board, Square(line.From.Pos), Square(line.King.Pos), _checkStrength);
-        if (_game.ZevovuTe is { IsDrop: false } te) BoardArrows.Assistant(canvas, board, Square(te._from), Square(te._to));
+        if (_game.ZevovuTe is { IsDrop: false } te) DrawArrow(canvas, board, te, Art.Palette.Fuji);
         foreach (var panel in Squares())
             if (panel.tumiEffect is { } course) DrawCheckEffect(canvas, board, panel, course);
     }
@@ -245,17 +244,27 @@ public partial class BoardView : Node
         SKPoint Centre(PanelNode panel) => board.Centre(10 - panel.suji, 10 - panel.dan);
     }
 
-    /// <summary>The hint: the piece where it should go, and the move in words beside it.</summary>
+    private void DrawArrow(SKCanvas canvas, BoardGeometry board, GameProgram.Te te, SKColor colour) =>
+        BoardArrows.Suggestion(canvas, board, Square(te._from), Square(te._to), colour, _game.Panel(te._to).HasPiece);
+
+    /// <summary>The hint: an arrow for a move, the piece itself for a drop, and the move in words beside it.</summary>
     private void DrawHint(SKCanvas canvas, BoardGeometry board)
     {
-        if (_game.HintTe is not { } te) return;
+        if (_game.HintTe is not { } te || _game.animating) return;
         var (file, rank) = Square(te._to);
-        var koma = te.promote && (int)te.koma % 16 < 8 ? te.koma + 8 : te.koma;
-        BoardArt.DrawPiece(canvas, board, Style, (int)koma, file, rank, opacity: .95);
+        if (te.IsDrop) BoardArt.DrawPiece(canvas, board, Style, (int)te.koma, file, rank, opacity: .8);
         BoardMarks.DrawAbove(canvas, board, Mark.Hint, file, rank);
-        if (_play is { hintText.Length: > 0 } play)
-            HintBalloon.Draw(canvas, board, file, rank, play.hintText, origin: te.IsDrop ? default : PlaceOf(_game.Panel(te._from)));
+        if (!te.IsDrop) DrawArrow(canvas, board, te, Art.Palette.Hint);
+        if (_play is not { hintText.Length: > 0 } play) return;
+        string note = Language.NowLanguage == Language.LANGUAGE.English ? InEnglish(te) : "";
+        HintBalloon.Draw(canvas, board, file, rank, play.hintText, note, te.IsDrop ? default : PlaceOf(_game.Panel(te._from)));
     }
+
+    /// <summary>The notation counts the ranks in kanji, while the English board names them a to i.</summary>
+    private static string InEnglish(GameProgram.Te te) =>
+        te.IsDrop ? $"Drop on {NameOf(te._to)}" : $"{NameOf(te._from)} to {NameOf(te._to)}{(te.promote ? ", promote" : "")}";
+
+    private static string NameOf(GameProgram.Pos square) => $"{10 - square.suji}{(char)('a' + 9 - square.dan)}";
 
     private static float Between(float from, float to, float way) => from + (to - from) * way;
 

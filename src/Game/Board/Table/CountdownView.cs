@@ -1,6 +1,5 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -1,8 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Shell;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -11,7 +10,10 @@ namespace Shogi.Game.Board;
 /// <summary>Asks whether a piece promotes, and leaves its way on the board to be seen.</summary>
 public sealed class PromotionDialog : UiDialog
 {
-    private const float Low = 590, High = 250, SheetHeight = 400, Clear = 12;
+    /// <summary>It just fits between the second rank and the eighth, where there is no room above or below.</summary>
+    public const float SheetHeight = 384;
+
+    private const float Low = 590, High = 250, Clear = 8;
 
     private readonly GameMoveController _game;
     private readonly BoardView _board;
@@ -25,7 +27,7 @@ public sealed class PromotionDialog : UiDialog
         Insert(0, _shade);
         _yes = Sheet.Add(new Choice(32, Localization.Label("board.promote.yes"), Palette.Shu));
         _no = Sheet.Add(new Choice(276, Localization.Label("board.promote.no"), Palette.Ink));
-        var cancel = Sheet.Add(new UiButton(32, SheetHeight - 92, 472, 72, Localization.Label("board.promote.cancel"), ButtonKind.Quiet, Icon.Undo, 25));
+        var cancel = Sheet.Add(new UiButton(32, SheetHeight - 82, 472, 72, Localization.Label("board.promote.cancel"), ButtonKind.Quiet, Icon.Undo, 25));
         _yes.Clicked += () => game.AnswerPromotion(true);
         _no.Clicked += () => game.AnswerPromotion(false);
         cancel.Clicked += game.CancelAction;

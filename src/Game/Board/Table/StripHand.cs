@@ -1,7 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

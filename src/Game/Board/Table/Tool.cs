@@ -1,6 +1,5 @@
 using Shogi.Game.Art;
 using Shogi.Game.Ui;
-using Shogi.Stage;
 
 namespace Shogi.Game.Board;
 

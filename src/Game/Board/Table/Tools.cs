@@ -15,19 +15,24 @@ public static class Tools
         Badge = static () => SaveData.HitHaveKey is > 0 and int held ? held.ToString(CultureInfo.InvariantCulture) : "",
     };
 
-    /// <summary>It is gilded while a hint is shown, and swells twice when a person has thought for long.</summary>
+    /// <summary>It says when a hint is thought about, is gilded while one is shown, and swells twice when a person has thought for long.</summary>
     public static Tool Hint(GameMoveController game, Action clicked)
     {
         var tool = new Tool("board.hint", Icon.Hint, clicked)
         {
-            When = () => game.CanShowHint || game.HintTe is not null,
+            When = () => game.CanShowHint || game.HintTe is not null || game.hintThinking,
             Badge = static () => SaveData.SaleHint == 1 ? Localization.GetText("board.sale") : "",
         };
+        var (name, thinking) = (tool.Text, Localization.Label("board.hint.thinking"));
         game.HintEffect += () =>
         {
             if (tool.Alive) Tween.Run(tool, 1.2, Ease.Linear, t => tool.ScaleX = tool.ScaleY = 1 + .05f * MathF.Abs(MathF.Sin(2 * MathF.PI * t)));
         };
-        return tool.Follow(game, () => tool.Kind = game.HintTe is not null ? ButtonKind.Reward : ButtonKind.Normal);
+        return tool.Follow(game, () =>
+        {
+            tool.Text = game.hintThinking ? thinking : name;
+            tool.Kind = game.HintTe is not null || game.hintThinking ? ButtonKind.Reward : ButtonKind.Normal;
+        });
     }
 
     /// <param name="clicked">Usually opens a <see cref="ResignDialog"/>.</param>

@@ -1,25 +1,21 @@
 using Shogi.Game.Art;
 using Shogi.Game.Ui;
 using Shogi.Stage;
-using SkiaSharp;
 
 namespace Shogi.Game.Records;
 
 /// <summary>Offers a record as KIF or CSA, in a file or on the clipboard, and tells where the files lie.</summary>
-public sealed class ExportDialog : UiDialog
+public sealed class ExportDialog : ColumnDialog
 {
     private readonly UiText _failure;
     private KifuExport? _export;
 
-    public ExportDialog() : base(32, 290, 656, 700, Localization.Label("export.title"))
+    public ExportDialog() : base(Localization.Label("export.title"))
     {
-        UiButton.ShareSize([
-            .. Format(118, "export.kif", static export => export.ExportKif(), static export => export.ClipBoardKifExport()),
-            .. Format(260, "export.csa", static export => export.ExportCsa(), static export => export.ClipBoardCsaExport())]);
-        Sheet.Add(new UiText(32, 402, Localization.Label("export.where"), 21, Tone.Soft, max: 592));
-        Sheet.Add(new PathCard(32, 424, App.Current.Host.DataFolder));
-        _failure = Sheet.Add(new UiText(328, 552, Localization.Label("export.failed"), 21, Palette.Shu, TextAlign.Centre, Font.SansBold, 592));
-        AddEnd(this, App.Current.Host.DataFolder);
+        AddFormat("export.kif", static export => export.ExportKif(), static export => export.ClipBoardKifExport());
+        AddFormat("export.csa", static export => export.ExportCsa(), static export => export.ClipBoardCsaExport());
+        _failure = Body.Line(Localization.Label("export.failed"), 22, Palette.Shu, Font.SansBold, gap: 24);
+        AddEnd(this, App.Current.Host.DataFolder, App.Current.Host.DataFolder);
     }
 
     public void Open(KifuExport export)
@@ -29,12 +25,12 @@ public sealed class ExportDialog : UiDialog
         Open();
     }
 
-    private static void AddEnd(UiDialog dialog, string folder)
+    private static void AddEnd(ColumnDialog dialog, string path, string folder)
     {
-        float y = dialog.Sheet.Height - 32 - 84;
-        UiButton.ShareSize(
-            dialog.Sheet.Add(new UiButton(32, y, 288, 84, Localization.Label("export.folder")) { Clicked = OpenFolder }),
-            dialog.Sheet.Add(new UiButton(336, y, 288, 84, Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close }));
+        dialog.Body.Paragraph(CSALocalizationText.For(path), 21, Tone.Soft, gap: 24);
+        dialog.Body.Buttons(
+            new UiButton(Localization.Label("export.folder")) { Clicked = OpenFolder },
+            new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
 
         void OpenFolder()
         {
@@ -42,14 +38,14 @@ public sealed class ExportDialog : UiDialog
         }
     }
 
-    private UiButton[] Format(float y, string name, Func<KifuExport, string?> save, Action<KifuExport> copy)
+    private void AddFormat(string name, Func<KifuExport, string?> save, Action<KifuExport> copy)
     {
-        Sheet.Add(new UiSection(32, y, Localization.Label(name), right: 624));
-        return
-        [
-            Sheet.Add(new UiButton(32, y + 26, 288, 80, Localization.Label("export.file"), icon: Icon.Save) { Name = name + ".file", Clicked = Save }),
-            Sheet.Add(new UiButton(336, y + 26, 288, 80, Localization.Label("export.copy"), icon: Icon.Scroll) { Name = name + ".copy", Clicked = Copy }),
-        ];
+        Body.Put(new UiSection(0, 0, Localization.Label(name), right: Body.Width), 24);
+        Body.Put(
+            new UiAcross(
+                new UiButton(Localization.Label("export.file"), icon: Icon.Save) { Name = name + ".file", Clicked = Save },
+                new UiButton(Localization.Label("export.copy"), icon: Icon.Scroll) { Name = name + ".copy", Clicked = Copy }),
+            10);
 
         void Save()
         {
@@ -57,7 +53,10 @@ public sealed class ExportDialog : UiDialog
             _failure.Active = path is null;
             if (path is null) return;
             Close();
-            Parent!.Add(new Done(path)).Open();
+            var done = Parent!.Add(new ColumnDialog(Localization.Label("export.done")));
+            AddEnd(done, path, Path.GetDirectoryName(path)!);
+            done.Closed += done.Destroy;
+            done.Open();
         }
 
         void Copy()
@@ -65,30 +64,6 @@ public sealed class ExportDialog : UiDialog
             copy(_export!);
             Close();
             UiToast.Show(Localization.Label("export.copied"));
-        }
-    }
-
-    private sealed class Done : UiDialog
-    {
-        public Done(string path) : base(32, 460, 656, 356, Localization.Label("export.done"))
-        {
-            Sheet.Add(new PathCard(32, 104, path));
-            AddEnd(this, Path.GetDirectoryName(path)!);
-            Closed += Destroy;
-        }
-    }
-
-    /// <summary>A path in up to three lines. Of a longer one the end is shown, which tells most.</summary>
-    private sealed class PathCard(float x, float y, string path) : Node(x, y, 592, 104)
-    {
-        private static readonly TextFormat Lines = new(20, Font.Sans, 560, TextAlign.Left, TextFit.Wrap, 28);
-
-        protected override void Draw(SKCanvas canvas)
-        {
-            canvas.FillRound(Box, 12, Palette.Rgb(0xF3EBDB));
-            var layout = TextLayout.Of(path, Lines);
-            for (int cut = 8; layout.Height > 3 * 28 + 1; cut += 8) layout = TextLayout.Of("…" + path[cut..], Lines);
-            layout.Draw(canvas, 16, Height / 2, Palette.Ink);
         }
     }
 }

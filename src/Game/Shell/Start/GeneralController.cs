@@ -1,5 +1,7 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Shell;
 
@@ -7,6 +9,9 @@ namespace Shogi.Game.Shell;
 public static class GeneralController
 {
     public static bool IsLoadEnd { get; private set; }
+
+    /// <summary>Each visit of the title asks.</summary>
+    public static void GeneralGet() => General.GetGeneralList(static reply => Succeed(reply.serverDateTime, reply.generalList?.OfType<GeneralDto>().Select(Row)), Fail);
 
     /// <summary>The server has answered. Called once a request, also when an earlier one had failed.</summary>
     /// <param name="serverDateTime">An answer without it changes nothing.</param>
@@ -37,9 +42,13 @@ public static class GeneralController
     }
 
     /// <summary>There is no server or it doesn't answer: the game goes on by the machine's clock.</summary>
-    public static void Fail()
+    private static void Fail()
     {
+        Log.Info("【サーバーチェック】失敗");
         TitleState.TitleLogin(DateTimeConverter.DateTimeNow(), dailyTsume: false);
         IsLoadEnd = true;
     }
+
+    private static GeneralRow Row(GeneralDto row) =>
+        new(row.id, [row.int1, row.int2, row.int3, row.int4, row.int5], [row.string1, row.string2, row.string3, row.string4, row.string5]);
 }

@@ -1,9 +1,11 @@
 using System.Collections;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Shell;
 
@@ -13,17 +15,15 @@ public sealed class MainManager : Component
     /// <summary>Nobody waits longer for the server; the title comes without it.</summary>
     private const double Patience = 10;
 
+    private bool _starting;
     private bool _timeOut;
 
     public static MainManager? Instance { get; private set; }
 
-    /// <summary>The account, set before the start. Without one the game is played on this machine alone.</summary>
-    public static IAccount? User { get; set; }
-
     /// <summary>What else the title waits for: each is started once and may fail.</summary>
     public static List<Func<Task>> Preloads { get; } = [];
 
-    /// <summary>For features that begin with an account: told once a start when there is one, with true when it has just been made.</summary>
+    /// <summary>For features that begin with an account: told at the start when there is one and when one has been made, with true for a player's first.</summary>
     public static Action<bool>? AccountKnown { get; set; }
 
     /// <summary>The player has an account, or has asked for one with success.</summary>
@@ -37,19 +37,23 @@ public sealed class MainManager : Component
     protected override void Awake()
     {
         Instance = this;
-        RegisterEnd = ConnectEnd = false;
         App.Current.Paused += KeepRoom;
         App.Current.Resumed += KeepRoom;
         App.Current.Quitting += KeepRoom;
+        StartOver();
+    }
+
+    /// <summary>Registers or logs in and leads to the title. The start scene calls it, so whoever loads that scene starts the game over.</summary>
+    internal void StartOver()
+    {
+        if (_starting) return;
+        _starting = true;
+        _timeOut = RegisterEnd = ConnectEnd = false;
         SaveData.LoadRoomdIdSave();
         ServerSave.LoadOnlineForceReconnectUseSave();
-        if (SaveData.OldGenerateId.Length == 0 && SaveData.GenerateId.Length > 0)
-        {
-            SaveData.OldGenerateId = SaveData.GenerateId;
-            SaveData.Store.FlushSoon();
-        }
         SaveData.SocialOnlineCountAll = Math.Max(SaveData.SocialOnlineCountAll, SaveData.OnlineCountAll);
         Connect();
+        MasterDataController.Load();
         Run(SceneChangeRoutine());
     }
 
@@ -66,43 +70,45 @@ public sealed class MainManager : Component
 
     private void Connect()
     {
-        if (User is null)
-        {
-            ConnectEnd = true;
-            GeneralController.Fail();
-        }
-        else if (SaveData.GenerateId.Length == 0) User.Register(OnRegistered, static () => ConnectEnd = true);
+        if (SaveData.GenerateId.Length == 0) Register();
         else
         {
             RegisterEnd = true;
-            User.Login(OnLogin, OnLoginFailed);
+            User.Login(OnLogin, OnLoginFailed, unknown: Register);
             TellAccount(isNew: false);
         }
     }
 
-    private static void OnRegistered(UserRecord user)
+    private static void Register() => User.Register(OnRegistered, static () => ConnectEnd = true);
+
+    private static void OnRegistered(UserDto user)
     {
-        if (user.GenerateId.Length > 0) SaveData.GenerateId = user.GenerateId;
-        Developer.DebugMode = user.Debug;
-        SaveData.InstallTime = user.Registered.ToPattern();
+        Log.Info("【GenerateID】");
+        Developer.DebugMode = user.debug == 1;
+        // Another server, or one that has lost its data, doesn't make a beginner of the player again.
+        bool first = SaveData.InstallTime == "";
+        if (first) SaveData.InstallTime = user.insertDateTime.ToPattern();
         RegisterEnd = ConnectEnd = true;
-        TellAccount(isNew: true);
+        TellAccount(first);
     }
 
     private static void TellAccount(bool isNew)
     {
+        if (SaveData.OldGenerateId.Length == 0) SaveData.OldGenerateId = SaveData.GenerateId;
         try { AccountKnown?.Invoke(isNew); }
         catch (Exception exception) { Log.Error("A feature failed to begin with the account", exception); }
     }
 
-    private void OnLogin(UserRecord user)
+    private void OnLogin(UserDto user)
     {
-        bool deleted = user.StatusCode is StatusCode.deleterequest or StatusCode.deleted;
-        if (deleted) SaveData.DeleteAccountStatus = (int)user.StatusCode;
-        else if (Enum.IsDefined(user.StatusCode)) SaveData.DeleteAccountStatus = 0;
+        var status = (StatusCode)user.status_code;
+        bool deleted = status is StatusCode.deleterequest or StatusCode.deleted;
+        if (deleted) SaveData.DeleteAccountStatus = (int)status;
+        else if (Enum.IsDefined(status)) SaveData.DeleteAccountStatus = 0;
         if (deleted && ShowDeletion()) return;
-        Developer.DebugMode = user.Debug;
+        Developer.DebugMode = user.debug == 1;
         ConnectEnd = true;
+        Log.Info("【ユーザーログイン】 成功");
     }
 
     private void OnLoginFailed()
@@ -123,11 +129,12 @@ public sealed class MainManager : Component
     private IEnumerator SceneChangeRoutine()
     {
         Task[] preloads = [.. Preloads.Select(static start => Guard(start))];
-        bool Ready() => ConnectEnd && preloads.All(static work => work.IsCompleted);
+        bool Ready() => ConnectEnd && MasterDataController.ConnectEnd && preloads.All(static work => work.IsCompleted);
         // Maintenance or the deletion of the account may have taken the stage.
-        static bool TakenOver() => App.Current.Scenes.Active is not ("" or Scene.Start);
+        static bool TakenOver() => App.Current.Scenes.Active is not ("" or Scene.Start) || FullMaintenance.IsServerMaintenance;
 
-        if (!Ready() && !TakenOver()) App.Current.Scenes.Load(Scene.Start);
+        if (App.Current.Scenes.Active == "") App.Current.Scenes.Load(Scene.Start);
+        yield return null;
         for (double left = Patience; !Ready() && !TakenOver(); left -= App.Current.Clock.RealDelta)
         {
             if (left < 0)
@@ -138,9 +145,9 @@ public sealed class MainManager : Component
             }
             yield return null;
         }
-        if (TakenOver()) yield break;
+        _starting = false;
         LoginTimer.TitleLoadMasterCoolTime = TitleManager.MasterCoolTime;
-        App.Current.Scenes.Load(BackButton.BaseScene);
+        if (!TakenOver()) App.Current.Scenes.Load(BackButton.BaseScene);
     }
 
     private static async Task Guard(Func<Task> start)

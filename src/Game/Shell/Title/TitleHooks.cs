@@ -11,9 +11,6 @@ public static class TitleHooks
     /// <summary>The title is being entered: features leave whatever a game or a problem has left behind.</summary>
     public static Action? Entering { get; set; }
 
-    /// <summary>Looks for new master data, at most every 20 s.</summary>
-    public static Action? LoadMasterData { get; set; }
-
     /// <summary>Closes the room of an online game that was left and, when one is saved, goes back into it.</summary>
     public static Func<Task>? SettleRoom { get; set; }
 
@@ -56,9 +53,6 @@ public static class TitleHooks
 
     /// <summary>Starts the tutorial of the mating problems.</summary>
     public static Action? TutorialTumeshogi { get; set; }
-
-    /// <summary>Reports from where the mating problems were entered.</summary>
-    public static Action<TsumeNavigationType>? TsumeEntered { get; set; }
 
     /// <summary>Notes what a new player does on the first day: 0 to 4 for a page of the first steps, 5 for a choice on the title, and its value.</summary>
     public static Action<int, int>? AddFirstDayActivity { get; set; }

@@ -1,9 +1,11 @@
 using System.Collections;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
+using TsumeNavigationType = Shogi.Game.Backend.GameHistory.TsumeNavigationType;
 
 namespace Shogi.Game.Shell;
 
@@ -73,7 +75,7 @@ public sealed class TitleManager : Component
     {
         if (yes)
         {
-            TitleHooks.TsumeEntered?.Invoke(tsumeNavigationType);
+            GameHistory.InsertTsumeNavigationHistory(tsumeNavigationType);
             TitleHooks.TutorialTumeshogi?.Invoke();
             return;
         }
@@ -84,7 +86,7 @@ public sealed class TitleManager : Component
     public static void StageSelect(TsumeNavigationType from)
     {
         FirstAction(3);
-        TitleHooks.TsumeEntered?.Invoke(from);
+        GameHistory.InsertTsumeNavigationHistory(from);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
@@ -132,8 +134,9 @@ public sealed class TitleManager : Component
         if (LoginTimer.TitleLoadMasterCoolTime <= 0)
         {
             LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
-            Tell(TitleHooks.LoadMasterData);
+            MasterDataController.Load();
         }
+        GeneralController.GeneralGet();
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1;
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;

@@ -4,6 +4,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
+using TsumeNavigationType = Shogi.Game.Backend.GameHistory.TsumeNavigationType;
 
 namespace Shogi.Game.Shell;
 

@@ -5,7 +5,7 @@ using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
-namespace Shogi.Game.LocalGame;
+namespace Shogi.Game.Records;
 
 /// <summary>Asks against whom a recorded game goes on: the computer at a level, or a second person.</summary>
 public sealed class RestartSettingDialog : ColumnDialog
@@ -21,8 +21,8 @@ public sealed class RestartSettingDialog : ColumnDialog
         {
             Changed = CoverLevel,
         });
-        // A game between two persons, the first of the levels, has its own tab.
-        _level = Body.Put(new UiDropDown(0, 0, 0, 76, TaikyokuSetUpManager.LevelOptions[1..]), 28);
+        TextSource[] levels = [.. Enumerable.Range(0, (int)PlayerType.Cpu15 + 1).Select(static level => new TextSource(() => RecordWords.Opponent(level)))];
+        _level = Body.Put(new UiDropDown(0, 0, 0, 76, levels), 28);
         Body.Buttons(
             new UiButton(Localization.Label("common.cancel")) { Clicked = Close },
             new UiButton(Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play) { Clicked = TapRestartButton });
@@ -33,6 +33,8 @@ public sealed class RestartSettingDialog : ColumnDialog
     {
         (_kifuData, _restartAction) = (kifuData, restartAction);
         _level.Selected = Math.Clamp(kifuData.level, 0, (int)PlayerType.Cpu15);
+        _battleType.Selected = kifuData.level < 0 ? 1 : 0;
+        CoverLevel();
         Open();
     }
 

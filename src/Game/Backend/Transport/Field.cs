@@ -1,0 +1,18 @@
+using System.Globalization;
+using Shogi.Game.Store;
+using VK;
+
+namespace Shogi.Game.Backend;
+
+/// <summary>One field of a form. A form is written as a list: <c>[Field.GenerateId, ("level", 3), ("won", true), Field.AppVer]</c>.</summary>
+public readonly record struct Field(string Name, string Value)
+{
+    public static Field GenerateId => new("generate_id", SaveData.GenerateId);
+    public static Field Debug => ("debug", Developer.DebugMode);
+    public static Field AppVer => new("app_ver", ApplicationExtensions.Version);
+
+    public static implicit operator Field((string Name, string? Value) field) => new(field.Name, field.Value ?? "");
+    public static implicit operator Field((string Name, int Value) field) => new(field.Name, field.Value.ToString(CultureInfo.InvariantCulture));
+    public static implicit operator Field((string Name, long Value) field) => new(field.Name, field.Value.ToString(CultureInfo.InvariantCulture));
+    public static implicit operator Field((string Name, bool Value) field) => new(field.Name, field.Value ? "1" : "0");
+}

@@ -1,0 +1,69 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Shogi.Game.Store;
+using Shogi.Wire;
+
+namespace Shogi.Game.Backend;
+
+/// <summary>
+/// A kind of call in whose reply the server hands something over, such as a present. The call is saved with a random key before it is sent, and
+/// sent again until its reply has been credited; the server repeats its reply for the same key. So a lost reply loses nothing and none counts twice.
+/// </summary>
+/// <param name="name">Under which the open call is saved; one is open at a time.</param>
+/// <param name="credit">Books a reply, given the form that was sent. That may have been in an earlier run: it must need no screen.</param>
+public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<string, string>> credit) where T : MessagePackObjectBase
+{
+    /// <summary>A call has had no answer yet.</summary>
+    public bool IsOpen => Open is not null;
+
+    private SavedCall? Open
+    {
+        get
+        {
+            try { return SaveData.OpenCallLoad(name) is not "" and var text ? JsonSerializer.Deserialize<SavedCall>(text) : null; }
+            catch (JsonException) { return null; }
+        }
+        set => SaveData.OpenCallRecord(name, value is null ? "" : JsonSerializer.Serialize(value));
+    }
+
+    /// <summary>Makes a call. If the same one is still open, this is its second try; another open one is settled first.</summary>
+    /// <param name="success">Runs after the credit, to show it. Of two calls at once only one gets it.</param>
+    public void Send(string url, IEnumerable<Field> fields, Action<T>? success = null, Action? failure = null)
+    {
+        Field[] form = [.. fields];
+        if (Open is not { } open)
+        {
+            Open = open = new SavedCall(RandomNumberGenerator.GetHexString(32), url, form);
+            SaveData.Store.Flush();
+        }
+        if (open.Url == url && open.Form.SequenceEqual(form)) Settle(open, success, failure);
+        else Settle(open, _ => Send(url, form, success, failure), () =>
+        {
+            if (IsOpen) failure?.Invoke();
+            else Send(url, form, success, failure);
+        });
+    }
+
+    /// <summary>Sends the open call again, if there is one. Call it where the feature is entered.</summary>
+    public void Resume(Action<T>? success = null, Action? failure = null)
+    {
+        if (Open is { } open) Settle(open, success, failure);
+    }
+
+    private void Settle(SavedCall call, Action<T>? success, Action? failure) => new WebRequest(call.Url, call.Form) { Key = call.Key }.Send<T>(answer =>
+    {
+        bool settles = (answer.Reply is not null || answer.Refused) && Open?.Key == call.Key;
+        if (settles) Open = null;
+        if (!settles || answer.Reply is not { } reply)
+        {
+            failure?.Invoke();
+            return;
+        }
+        // In one frame, and so in one write of the profile, with the end of the open call.
+        credit(reply, call.Form.ToDictionary(static field => field.Name, static field => field.Value));
+        SaveData.Store.FlushSoon();
+        success?.Invoke(reply);
+    });
+
+    private sealed record SavedCall(string Key, string Url, Field[] Form);
+}

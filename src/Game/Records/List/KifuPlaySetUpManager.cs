@@ -1,0 +1,83 @@
+using System.Globalization;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+
+namespace Shogi.Game.Records;
+
+/// <summary>The record screen, where a game is picked to be replayed. It keeps count of what is done there, for the play history.</summary>
+public static class KifuPlaySetUpManager
+{
+    public enum TabType
+    {
+        Cpu,
+        Online,
+        TagOwner,
+        TagAll,
+    }
+
+    public enum ActionType
+    {
+        /// <summary>The screen was opened on a tab.</summary>
+        Transition,
+        PlayKifu,
+
+        /// <summary>A tab without records was chosen.</summary>
+        Emptiness,
+
+        /// <summary>What an empty tab offers was used.</summary>
+        EmptinessButton,
+    }
+
+    /// <summary>The counts have not been sent in this run.</summary>
+    public static bool SendActivitiesData { get; set; } = true;
+
+    public static void Start()
+    {
+        Kyokumen.SetTeaiStatus(false, 0);
+        AddActivitiesData(ActionType.Transition);
+    }
+
+    /// <summary>Replays the record of a slot.</summary>
+    public static void KifuPlayGo(int slot)
+    {
+        if (KifuLocalUserDataManager.KifuLoad(slot) is not { } record) return;
+        AddActivitiesData(ActionType.PlayKifu);
+        KifuPlay.Open(record, slot);
+    }
+
+    /// <summary>From an empty list to a game against the computer.</summary>
+    public static void ToNormal()
+    {
+        AddActivitiesData(ActionType.EmptinessButton);
+        TitleState.TitleGameModeType = 0;
+        SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
+    }
+
+    /// <summary>
+    /// The text is the time of the first activity, "@", and entries "action,tab,times,records" joined by "_", in the order of action and tab.
+    /// </summary>
+    /// <param name="records">How many the tab shows; those in the slots unless it is given. Only the first time counts.</param>
+    public static void AddActivitiesData(ActionType action, TabType tab = TabType.Cpu, int? records = null)
+    {
+        string[] parts = SaveData.KifuSetUpActivitiesData.Split('@', 2);
+        var entries = new SortedDictionary<(int Action, int Tab), (int Times, int Records)>();
+        foreach (string entry in parts.ElementAtOrDefault(1)?.Split('_') ?? [])
+        {
+            if (entry.Split(',').Select(Number).ToArray() is not [int what, int where, int times, int shown])
+            {
+                Log.Error("棋譜選択画面動向確認用データが不正");
+                return;
+            }
+            entries[(what, where)] = (times, shown);
+        }
+        var key = ((int)action, (int)tab);
+        entries[key] = entries.TryGetValue(key, out var known) ? (known.Times + 1, known.Records) : (1, records ?? SaveData.UserKifuCount);
+        string since = parts.Length > 1 ? parts[0] : DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo);
+        SaveData.KifuSetUpActivitiesData = since + "@" + string.Join('_', entries.Select(static entry =>
+            string.Create(CultureInfo.InvariantCulture, $"{entry.Key.Action},{entry.Key.Tab},{entry.Value.Times},{entry.Value.Records}")));
+
+        static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
+    }
+}

@@ -1,0 +1,14 @@
+using Shogi.Game.Ui;
+
+namespace Shogi.Game.Records;
+
+/// <summary>Looking back at games: the record list, replay and review.</summary>
+public sealed class RecordsFeature : Feature
+{
+    public override IEnumerable<Screen> Screens =>
+    [
+        new(Scene.KifuplaySetUp, static root => root.Add(new KifuplaySetUpScreen())),
+        new(Scene.KifuPlay, KifuPlayScreen.Build),
+        new(Scene.KansouGame, KansouGameScreen.Build),
+    ];
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using Shogi.Game.Art;
+using Shogi.Game.Board;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
+
+namespace Shogi.Game.Records;
+
+/// <summary>The card under a record: the number of the move, which can be typed over, a note, and the switch for sliding pieces.</summary>
+public sealed class MoveCard : UiCard
+{
+    /// <param name="note">Gives way to the word that the record has ended.</param>
+    public MoveCard(GameControllerBase game, float x, float y, string note) : base(x, y, 632, 80, 14)
+    {
+        var number = Add(new NumberField());
+        var total = Add(new UiText(116, 42, "", 28, Tone.Mid, font: Font.SerifBold));
+        var remark = Add(new UiText(304, 41, note, 20, Tone.Soft, TextAlign.Centre, max: 190));
+        var end = Add(new UiText(304, 41, Localization.Label("replay.end"), 22, Palette.Ai, TextAlign.Centre, Font.SansBold, 190));
+        Add(new UiText(524, 41, Localization.Label("replay.animation"), 22, Tone.Mid, TextAlign.Right, max: 116));
+        var animation = Add(new UiToggle(538, 40, game.moveAnimation) { Name = "animation" });
+        animation.Changed = () => game.moveAnimation = animation.On;
+        number.Submitted = () =>
+        {
+            if (number.Number is { } turn) game.Record?.SkipToTurn(turn);
+            // The arrows are to step again.
+            App.Current.Input.SetFocus(null);
+        };
+        number.Left = Refresh;
+        int shown = -1;
+        this.Follow(game, () =>
+        {
+            // The engine's progress must not take away what is being typed.
+            if (shown != game.gameTurn) Refresh();
+            shown = game.gameTurn;
+        });
+
+        void Refresh()
+        {
+            if (game.Record is not { } record) return;
+            number.Text = record.Turn.ToString(CultureInfo.InvariantCulture);
+            total.Text = "/" + record.Last.ToString(CultureInfo.InvariantCulture);
+            (remark.Active, end.Active) = (!record.AtEnd, record.AtEnd);
+        }
+    }
+
+    /// <summary>A large number at rest; a click selects it whole, since nobody edits a digit of it.</summary>
+    private sealed class NumberField : TextField
+    {
+        public NumberField() : base(8, 6, 96, 68) => (Name, MaximumLength, TextSize, Accepts) = ("move.number", 4, 28, char.IsDigit);
+
+        /// <summary>An input method types full-width digits.</summary>
+        public int? Number => Text.Length == 0 ? null : Text.Aggregate(0, static (number, digit) => 10 * number + (int)char.GetNumericValue(digit));
+
+        protected override SKRect TextBox => new(14, 0, Width - 8, Height);
+
+        protected override void OnPointerUp(PointerEvent e)
+        {
+            base.OnPointerUp(e);
+            SelectAll();
+        }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            canvas.FillRound(Box, 12, Palette.White);
+            canvas.StrokeRound(Box, 12, Editing ? Palette.Ai : Palette.Border, Editing ? 3 : 1.5f);
+            if (Editing) DrawText(canvas, Palette.Ink, Palette.OffText, Palette.Ai, Palette.Rgb(0xC9D6E8));
+            else canvas.Write(Text, Width / 2, Height / 2 - 1, 34, Palette.Ink, TextAlign.Centre, Font.SerifBold, Width - 12);
+        }
+    }
+}

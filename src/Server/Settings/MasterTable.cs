@@ -1,0 +1,7 @@
+namespace Shogi.Server.Settings;
+
+/// <param name="Version">Games fetch the rows again when it has risen.</param>
+internal sealed record MasterTable<T>(int Version, List<T> Rows)
+{
+    public List<T>? NewerThan(int version) => Version > version ? Rows : null;
+}
