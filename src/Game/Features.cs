@@ -1,4 +1,5 @@
 using Shogi.Game.Backend;
+using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;

@@ -1,3 +1,12 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Board;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>A part of a board as an illustration, in the wood and the pieces that the player has chosen.</summary>

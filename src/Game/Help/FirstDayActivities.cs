@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Store;
 
 namespace Shogi.Game.Help;
 

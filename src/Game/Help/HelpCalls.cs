@@ -1,3 +1,5 @@
+using Shogi.Game.Backend;
+using Shogi.Wire;
 using static Shogi.Game.Backend.WebRequestExtensions;
 
 namespace Shogi.Game.Help;

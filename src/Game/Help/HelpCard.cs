@@ -1,3 +1,7 @@
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
 namespace Shogi.Game.Help;
 
 /// <summary>Shows a text of the help, which is a heading, an empty line and what there is to say.</summary>

@@ -1,3 +1,5 @@
+using Shogi.Game.Ui;
+
 namespace Shogi.Game.Help;
 
 /// <summary>Learning the game.</summary>

@@ -1,4 +1,8 @@
 using System.Collections;
+using Shogi.Game.Board;
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
 
 namespace Shogi.Game.Help;
 

@@ -1,3 +1,7 @@
+using Shogi.Game.Backend;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+
 namespace Shogi.Game.Help;
 
 /// <summary>Which section of the help is open, how far a beginner has come, and the ways in and out.</summary>

@@ -1,3 +1,11 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
 using static Shogi.Game.Help.HelpManager;
 
 namespace Shogi.Game.Help;
@@ -14,7 +22,7 @@ internal sealed class HelpMenu : Node
     {
         _help = help;
         AddCard(HelpModeType.Koma, "help.koma", PieceCode.Bishop, 10, 200);
-        AddCard(HelpModeType.Rule, "help.rule", PieceCode.Pawn + PieceCode.Promoted, -8, 216);
+        AddCard(HelpModeType.Rule, "help.rule", (int)KOMAINF.TO, -8, 216);
         if (HasLessons) AddCard(HelpModeType.Joseki, "help.joseki", PieceCode.Rook, 10, 200);
         bool ready = Next == HelpModeType.Normal;
         var game = Add(new UiButton(32, 1048, 656, 104, Localization.Label("help.game"), ready ? ButtonKind.Primary : ButtonKind.Normal, Icon.Play, 30) { Clicked = TapNormalButton });

@@ -1,3 +1,5 @@
+using Shogi.Game.Ui;
+using Shogi.Stage;
 using static Shogi.Game.Help.HelpManager;
 
 namespace Shogi.Game.Help;

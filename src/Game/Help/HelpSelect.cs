@@ -1,3 +1,11 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>The button of a piece. Those that aren't chosen are veiled.</summary>

@@ -1,3 +1,10 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Board;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+
 namespace Shogi.Game.Help;
 
 /// <summary>The fourteen pieces, one of them on a board to try it on.</summary>
@@ -9,7 +16,7 @@ internal sealed class PieceSection : Node
 
     public PieceSection() : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
-        for (int code = PieceCode.Pawn; code < PieceCode.Second; code++)
+        for (int code = PieceCode.Pawn; code <= (int)KOMAINF.RY; code++)
         {
             if (!PieceCode.Exists(code)) continue;
             var button = Add(new HelpSelect(35 + 82 * (PieceCode.Kind(code) - 1), PieceCode.IsPromoted(code) ? 208 : 118, (KOMAINF)code));

@@ -1,3 +1,14 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Board;
+using Shogi.Game.Art.Lettering;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Board;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>Draws a <see cref="RuleDiagram"/>: blue for what may be done, vermilion with a cross for what may not.</summary>

@@ -1,3 +1,7 @@
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
 namespace Shogi.Game.Help;
 
 /// <summary>The rules and the fouls, a page each; after the last comes the first.</summary>

@@ -1,3 +1,10 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Board;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>Explains a handicap when it is chosen.</summary>

@@ -2,6 +2,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Avatars;
 using Shogi.Game.Board;
+using Shogi.Game.Help;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

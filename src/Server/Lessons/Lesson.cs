@@ -17,7 +17,7 @@ internal sealed record Lesson(JosekiMstDto Row, JosekiKifuDto Game)
         int kind = Next("kind").Choice(Kinds) + 1, side = Next("side").Choice(Sides);
         string[] title = Next("title").Texts(), note = Next("note").Texts();
 
-        var game = new GameProgram();
+        var even = new GameProgram().kyokumen;
         List<string> moves = [];
         if (lines.TryPeek(out var first) && first.Word == "before")
             foreach (string move in Next("before").Rest.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Play(first, move);
@@ -52,11 +52,8 @@ internal sealed record Lesson(JosekiMstDto Row, JosekiKifuDto Game)
 
         void Play(Line line, string move)
         {
-            int mover = moves.Count % 2;
-            GameProgram.Te te = default;
-            line.Check(move.Length == 6 && GameProgram.Te.TryReadRecord(move, mover, out var written) && game.kyokumen.TryFindLegal(mover, written, out te), $"{move} is no legal move");
-            game.kyokumen.Move(mover, ref te);
             moves.Add(move);
+            line.Check(move.Length == 6 && KifuUtility.StringToLegalKifu(string.Concat(moves), even).Count == moves.Count, $"{move} is no legal move");
         }
 
         string Joined(int language) => string.Join(JosekiKifuDto.Separator, messages.Select(message => message[language]));

@@ -1,4 +1,8 @@
+using Shogi.Game.Board;
+using Shogi.Game.Help;
 using Shogi.Game.Tests.Help;
+using Shogi.Game.Ui;
+using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
 

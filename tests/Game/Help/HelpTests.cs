@@ -1,3 +1,10 @@
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Board;
+using Shogi.Game.Help;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
 using static Shogi.Game.Help.HelpManager;
 
 namespace Shogi.Game.Tests.Help;

@@ -1,3 +1,12 @@
+using Shogi.Game.AI;
+using Shogi.Game.Backend;
+using Shogi.Game.Help;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using Shogi.Wire;
+
 namespace Shogi.Game.Tests.Help;
 
 public sealed class LessonTests : GameTest

@@ -1,4 +1,5 @@
 using Shogi.Game.Store;
+using Shogi.Rules;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -1,4 +1,11 @@
 using System.Collections;
+using Shogi.Game.Art;
+using Shogi.Game.Art.Board;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
 
 namespace Shogi.Game.Board;
 

@@ -1,3 +1,8 @@
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>A topic's card. Its questions stay as they were left when it is closed.</summary>

@@ -1,3 +1,9 @@
+using Shogi.Game.Art;
+using Shogi.Game.Backend;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>A question with its answer.</summary>

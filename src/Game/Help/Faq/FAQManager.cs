@@ -1,3 +1,6 @@
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
 namespace Shogi.Game.Help;
 
 /// <summary>Topics that open into questions, which open into their answers.</summary>

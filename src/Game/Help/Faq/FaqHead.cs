@@ -1,3 +1,7 @@
+using Shogi.Game.Art;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>The line that opens and closes what stands under it.</summary>

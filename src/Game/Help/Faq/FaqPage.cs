@@ -1,3 +1,6 @@
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
 namespace Shogi.Game.Help;
 
 /// <summary>The questions over the whole window, with a tip below them where there are any.</summary>

@@ -1,3 +1,10 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+using SkiaSharp;
+
 namespace Shogi.Game.Help;
 
 /// <summary>A panel on which one tip after another comes and goes. There are tips in Japanese only; in other languages it hides itself.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Wire;
 
 namespace Shogi.Game.Help;
 

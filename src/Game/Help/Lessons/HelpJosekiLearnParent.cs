@@ -1,3 +1,10 @@
+using Shogi.Game.Backend;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using Shogi.Wire;
+
 namespace Shogi.Game.Help;
 
 /// <summary>The catalogue of lessons. The list and each lesson are fetched once a run.</summary>
@@ -70,7 +77,7 @@ public sealed class HelpJosekiLearnParent : Component
         // Whoever has gone elsewhere meanwhile is left there.
         if (!Node.Alive) return;
         JosekiLearn.kifuData = new JosekiKifuData(row, game, moves);
-        SaveData.SetShownJoseki(row.id, 1);
+        SaveData.SetShownJoseki(row.id, true);
         SceneChanger.SceneChangeStart(Scene.JosekiLearn);
     }
 

@@ -1,3 +1,7 @@
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Wire;
+
 namespace Shogi.Game.Help;
 
 /// <summary>A lesson as it is played.</summary>

@@ -1,3 +1,8 @@
+using Shogi.Game.Board;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
 namespace Shogi.Game.Help;
 
 /// <summary>The board of a lesson: its own moves forth and back, and what is said about each.</summary>

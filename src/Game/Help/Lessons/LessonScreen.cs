@@ -1,4 +1,12 @@
 using System.Globalization;
+using Shogi.Game.Art;
+using Shogi.Game.Art.Figures;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Board;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
 
 namespace Shogi.Game.Help;
 
@@ -27,6 +35,7 @@ internal sealed class LessonScreen : BoardScreen
         _end = AddTools(
             new Tool("lesson.list", Icon.List, BackButton.BackScene, ButtonKind.Primary) { Span = 2, Size = 30 },
             new Tool("lesson.again", Icon.Retry, JosekiLearn.Retry));
+        Attach(new StepKeys(game));
         if (Developer.DebugMode) AddDeveloperPanel();
         EscapeManager.Instance!.EscapeAction += BackButton.BackScene;
         this.Follow(game, Refresh);

@@ -1,3 +1,11 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
 using static Shogi.Game.Help.HelpJosekiLearnParent;
 
 namespace Shogi.Game.Help;
@@ -28,7 +36,7 @@ internal sealed class LessonSection : Node
         _tabs.Changed = () => _catalogue.SetTab((TabType)(_tabs.Selected + 1));
         _list = Add(new Node(0, 0, Width, Height));
         _catalogue.Changed += Show;
-        _catalogue.Failed += static () => UiToast.Show(Localization.Label("lesson.away"), ToastKind.Error);
+        _catalogue.Failed += static () => UiToast.Show(Localization.Label("lesson.away"), ToastKind.Failure);
         _catalogue.Load();
     }
 

@@ -53,10 +53,4 @@ public static class TitleHooks
 
     /// <summary>Starts the tutorial of the mating problems.</summary>
     public static Action? TutorialTumeshogi { get; set; }
-
-    /// <summary>Notes what a new player does on the first day: 0 to 4 for a page of the first steps, 5 for a choice on the title, and its value.</summary>
-    public static Action<int, int>? AddFirstDayActivity { get; set; }
-
-    /// <summary>Sends these notes.</summary>
-    public static Action? SendFirstDayActivities { get; set; }
 }
