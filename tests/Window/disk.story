@@ -12,11 +12,12 @@ stop
 ln -sf /dev/full "$profile/log.txt"
 ln -sf /dev/full "$profile/preferences.txt.new"
 start
-click title.setting
-click setting.ground.lacquer
+# The size of the window is something to save.
+resize 630 1120
 see profile.full.text
 picture full
 click common.close
+click title.setting
 click setting.ground.night
 gone profile.full.text
 fails see profile.full.text

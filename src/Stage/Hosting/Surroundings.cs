@@ -30,6 +30,15 @@ internal static unsafe partial class Surroundings
         SetLossHandler(&Lost);
     }
 
+    /// <summary>
+    /// The C library keeps what freed pictures have used, in holes that the next ones seldom fit; the process would grow with every screen.
+    /// </summary>
+    public static void ReturnFreedMemory()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
+            ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
     private static Action? _displayLost;
 
     [UnmanagedCallersOnly]

@@ -48,6 +48,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
         Surroundings.ForgiveXErrors(DisplayLost);
         CatchSignals();
+        // Skia keeps every shadow that it has blurred, also those of screens long gone.
+        SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
         _picture = OpenWindow(title, size);
         _self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&WhileResizing, GCHandle.ToIntPtr(_self));
@@ -139,6 +141,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     public void Run(App app)
     {
         (_app, _painter) = (app, new Painter(app));
+        app.Scenes.Loaded += static _ => Task.Run(Surroundings.ReturnFreedMemory);
         _input = new WindowInput(app.Input, ToCanvas, WindowSize);
         try
         {

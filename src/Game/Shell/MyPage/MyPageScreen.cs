@@ -1,7 +1,7 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

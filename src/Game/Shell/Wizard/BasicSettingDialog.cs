@@ -3,8 +3,8 @@ using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -1,8 +1,8 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using SkiaSharp;
 
 namespace Shogi.Game.Shell;
