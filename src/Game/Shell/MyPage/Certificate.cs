@@ -1,6 +1,5 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Lettering;
 using Shogi.Game.Avatars;
 using Shogi.Game.Store;
@@ -15,7 +14,11 @@ internal sealed class Certificate : Node, IPaper
 {
     private static readonly SKColor Frame = Palette.Rgb(0xB58C36);
 
-    public Certificate() : base(32, 126, 656, 434) => Add(new Picture(0, 0, Width, Height, static (canvas, box) => DrawLeaf(canvas, box)) { KeepPicture = true });
+    public Certificate() : base(32, 126, 656, 434)
+    {
+        Add(new Picture(0, 0, Width, Height, static (canvas, box) => DrawLeaf(canvas, box)) { KeepPicture = true });
+        Add(new AvatarItem(56, 76, 264, 308)).Initialize(AvatarManager.AvatarLoad());
+    }
 
     protected override float KeptMargin => 34;
 
@@ -30,7 +33,6 @@ internal sealed class Certificate : Node, IPaper
         const float middle = 488;
         canvas.StrokeRound(SKRect.Inflate(Box, -12, -12), 12, Frame, 2);
         canvas.StrokeRound(SKRect.Inflate(Box, -17, -17), 9, Frame.Fade(.6), 1);
-        FigurePictures.DrawWhole(canvas, PlayerFigure.Now(), SKRect.Create(29, 58, 278, 325));
 
         string name = SaveData.UserName.Length > 0 ? SaveData.UserName : Localization.GetText("common.guest");
         float mark = MyPageManager.IsBeginner ? 30 : 0;
