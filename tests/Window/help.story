@@ -19,7 +19,8 @@ click lesson.next
 is 2f P
 picture lesson
 click lesson.end
-click lesson.list
+see lesson.list
+key Escape
 scene Help
 key Escape
 click help.game

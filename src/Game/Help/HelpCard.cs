@@ -13,7 +13,7 @@ internal sealed class HelpCard : UiCard
     public HelpCard(float y, float height) : base(32, y, 656, height, 18)
     {
         _heading = Add(new UiText(28, 46, "", 33, Palette.Ink, font: Font.SerifBold, max: Width - 56) { Fit = TextFit.OneLine });
-        _text = Add(new UiParagraph(28, 82, Width - 48, "", 24, 39, Palette.InkMid));
+        _text = Add(new UiParagraph(28, 82, Width - 48, "", 25, 40, Palette.InkMid));
     }
 
     public void Show(string key)

@@ -26,7 +26,7 @@ internal sealed class HelpMenu : Node
         if (HasLessons) AddCard(HelpModeType.Joseki, "help.joseki", PieceCode.Rook, 10, 200);
         bool ready = Next == HelpModeType.Normal;
         var game = Add(new UiButton(32, 1048, 656, 104, Localization.Label("help.game"), ready ? ButtonKind.Primary : ButtonKind.Normal, Icon.Play, 30) { Clicked = TapNormalButton });
-        if (ready) game.Attach<FocusKeeper>();
+        if (ready) game.Attach<FirstFocus>();
         Add(new UiButton(160, 1170, 400, 72, Localization.Label("help.faq"), ButtonKind.Quiet, Icon.Help, 25) { Clicked = faq });
     }
 
@@ -48,7 +48,7 @@ internal sealed class HelpMenu : Node
         });
         _y += Step;
         if (!next) return;
-        card.Attach<FocusKeeper>();
+        card.Attach<FirstFocus>();
         var text = card.Add(new UiBalloon(32, 172, 226, 56, Localization.Label("help.next"), speakerRight: true)).Text;
         (text.Align, text.Font, text.Tone, text.Fit) = (TextAlign.Centre, Font.SansBold, Palette.Ai, TextFit.OneLine);
     }

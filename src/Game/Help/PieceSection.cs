@@ -29,7 +29,7 @@ internal sealed class PieceSection : Node
         _card = Add(new HelpCard(956, 286));
         _card.Add(new UiText(_card.Width - 24, _card.Height - 26, Localization.Label("help.koma.try"), 19, Palette.Ai, TextAlign.Right, max: 600));
         HelpSelectTap(KOMAINF.FU);
-        _buttons[0].Attach<FocusKeeper>();
+        _buttons[0].Attach<FirstFocus>();
     }
 
     private void HelpSelectTap(KOMAINF code)

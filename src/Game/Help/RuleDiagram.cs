@@ -19,6 +19,6 @@ public sealed record RuleDiagram(string Sfen, bool Far, string Move = "", bool F
         new("4k4/9/9/9/6r2/9/4PP1PP/9/5GK1L b - 1", false, "1716FU", Forbidden: true),
         new("4k4/9/9/9/9/9/5PPPP/7R1/4KGSNL b - 1", false, "2825HI", Forbidden: true),
         new("4k4/9/9/9/9/7P1/5PP1P/7R1/4KGSNL w - 1", false, "3736FU", Forbidden: true, Last: "2726FU"),
-        new("4k3l/9/4pp1pp/9/9/9/9/9/4K4 b N 1", true, "0032KE", Forbidden: true),
+        new("5k2l/9/5p1pp/9/9/9/9/9/4K4 b N 1", true, "0032KE", Forbidden: true),
     ];
 }

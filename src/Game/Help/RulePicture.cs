@@ -14,10 +14,10 @@ namespace Shogi.Game.Help;
 /// <summary>Draws a <see cref="RuleDiagram"/>: blue for what may be done, vermilion with a cross for what may not.</summary>
 internal sealed class RulePicture : BoardCutting
 {
-    private const float CellWidth = 104, CellHeight = 112, Margin = 27, Edge = 9;
+    private const float CellWidth = 104, CellHeight = 115, Margin = 27, Edge = 9;
 
     /// <summary>Where the piece in hand waits, on squares that no diagram uses.</summary>
-    private static readonly SKRect Hand = SKRect.Create(22, 92, 124, 156);
+    private static readonly SKRect Hand = SKRect.Create(22, 100, 124, 156);
 
     private readonly GameProgram.Te? _move, _last;
     private readonly bool _forbidden;
@@ -28,15 +28,12 @@ internal sealed class RulePicture : BoardCutting
         Position = SfenUtil.Sfen2Kyokumen(diagram.Sfen, out _side);
         (_move, _last, _forbidden) = (Read(diagram.Move), Read(diagram.Last), diagram.Forbidden);
         Board = new BoardGeometry(Width - 9 * CellWidth - 2 * Margin, diagram.Far ? 0 : Height - Edge - 9 * CellHeight - 2 * Margin, CellWidth, CellHeight, Margin);
-        Tray = diagram.Far ? SKRect.Create(Hand.Left, Height - 178, Hand.Width, Hand.Height) : Hand;
 
         static GameProgram.Te? Read(string move) => move.Length == 0 ? null : KifuUtility.StringToKifu(move)[0];
     }
 
     protected override BoardGeometry Board { get; }
     protected override Kyokumen Position { get; }
-
-    private SKRect Tray { get; }
 
     protected override void DrawBelow(SKCanvas canvas)
     {
@@ -79,11 +76,11 @@ internal sealed class RulePicture : BoardCutting
         Icons.Draw(canvas, Icon.Close, square.Right - 4, square.Top + 4, 28, Palette.White, 3);
     }
 
-    private SKPoint DrawHand(SKCanvas canvas, KOMAINF piece)
+    private static SKPoint DrawHand(SKCanvas canvas, KOMAINF piece)
     {
-        canvas.Card(Tray, 14);
-        canvas.Write(Localization.GetText("help.rule.hand"), Tray.MidX, Tray.Top + 22, 19, Palette.InkSoft, TextAlign.Centre, Font.SansBold, Tray.Width - 12);
-        var centre = new SKPoint(Tray.MidX, Tray.Top + 94);
+        canvas.Card(Hand, 14);
+        canvas.Write(Localization.GetText("help.rule.hand"), Hand.MidX, Hand.Top + 22, 19, Palette.InkSoft, TextAlign.Centre, Font.SansBold, Hand.Width - 12);
+        var centre = new SKPoint(Hand.MidX, Hand.Top + 94);
         PieceArt.Draw(canvas, Pieces, (int)piece, centre.X, centre.Y, CellWidth);
         return centre;
     }

@@ -26,6 +26,7 @@ public sealed class LessonTests : GameTest
             Assert.Equal((true, spoken), (game.Shows(counter), game.Texts().Any(static text => text.Length > 40)));
         }
         game.Press(Key.Enter);
+        game.Wait(.7);
         game.Tap("lesson.again");
         game.Wait(.1);
         Assert.True(game.Shows("1 / 18"));
@@ -82,8 +83,8 @@ public sealed class LessonTests : GameTest
         {
             Assert.Equal(lesson.Game.move_count, lesson.Moves.Count);
             JosekiLearn.kifuData = lesson;
-            game.App.Scenes.Load(Scene.JosekiLearn);
-            game.Step();
+            SceneChanger.SceneChangeStart(Scene.JosekiLearn);
+            game.WaitForScene(Scene.JosekiLearn);
             var words = game.Find<UiText>(lesson.Message(0));
             for (int turn = lesson.Game.start_turn; turn <= lesson.Game.move_count; turn++, game.Press(Key.Enter))
             {
@@ -91,6 +92,10 @@ public sealed class LessonTests : GameTest
                 Assert.Equal(lesson.Message(turn - lesson.Game.start_turn), words.Text.ToString());
                 Assert.True(words.Layout.Height <= words.Height, words.Text.ToString());
             }
+            // One Enter too many has not left the lesson.
+            game.Wait(.7);
+            Assert.True(words.Alive);
+            game.Press(Key.Enter);
             game.WaitForScene(Scene.Help);
         }
     }

@@ -13,10 +13,14 @@ namespace Shogi.Game.Help;
 /// <summary>A lesson on its board, with the teacher below it.</summary>
 internal sealed class LessonScreen : BoardScreen
 {
+    /// <summary>The buttons of the end take the place of those that were just clicked, perhaps once too often.</summary>
+    private const double Glance = .6;
+
     private readonly JosekiLearn _game;
     private readonly UiText _counter;
     private readonly Teacher _teacher;
     private readonly ToolBar _steps, _end;
+    private double _steppedAt;
 
     private LessonScreen(JosekiLearn game) : base(game)
     {
@@ -33,8 +37,9 @@ internal sealed class LessonScreen : BoardScreen
             new Tool("lesson.end", Icon.Last, record.SkipToGameEndTurn));
         // The end leaves the last position and the last word in sight.
         _end = AddTools(
-            new Tool("lesson.list", Icon.List, BackButton.BackScene, ButtonKind.Primary) { Span = 2, Size = 30 },
-            new Tool("lesson.again", Icon.Retry, JosekiLearn.Retry));
+            new Tool("lesson.list", Icon.List, AfterReading(BackButton.BackScene), ButtonKind.Primary) { Span = 2, Size = 30 },
+            new Tool("lesson.again", Icon.Retry, AfterReading(JosekiLearn.Retry)));
+        record.Stepped += () => _steppedAt = game.Clock.Time;
         Attach(new StepKeys(game));
         if (Developer.DebugMode) AddDeveloperPanel();
         EscapeManager.Instance!.EscapeAction += BackButton.BackScene;
@@ -56,9 +61,14 @@ internal sealed class LessonScreen : BoardScreen
     private ToolBar AddTools(Tool main, Tool last)
     {
         var record = _game.Steps;
-        main.Attach<FocusKeeper>();
+        main.Attach<FirstFocus>();
         return Add(new ToolBar(_game, new Tool("lesson.back", Icon.Prev, record.BackTurn) { When = () => !record.AtStart, Held = record.BackTurn }, main, last));
     }
+
+    private Action AfterReading(Action leave) => () =>
+    {
+        if (_game.Clock.Time - _steppedAt >= Glance) leave();
+    };
 
     private void Refresh()
     {
