@@ -19,6 +19,8 @@ internal static class Features
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();
         services.Feature<Hosting.StoredReplies>();
+        services.Feature<Tsume.StageWinRateActions>();
+        services.Feature<Tsume.TsumeActions>();
         services.Feature<Openings.OpeningActions>();
         services.Feature<Openings.OpeningStore>();
     }

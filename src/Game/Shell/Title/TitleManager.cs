@@ -3,6 +3,7 @@ using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -61,7 +62,7 @@ public sealed class TitleManager : Component
     /// <summary>To the mating problems. The first time a tutorial is offered.</summary>
     public void StageSelectTutorial(TsumeNavigationType from)
     {
-        if (SaveData.StageSelectTutorial != 0 || TitleHooks.TutorialTumeshogi is null || tutorialDialog is null)
+        if (SaveData.StageSelectTutorial != 0 || tutorialDialog is null)
         {
             StageSelect(from);
             return;
@@ -77,7 +78,7 @@ public sealed class TitleManager : Component
         if (yes)
         {
             GameHistory.InsertTsumeNavigationHistory(tsumeNavigationType);
-            TitleHooks.TutorialTumeshogi?.Invoke();
+            TutorialMode.Start();
             return;
         }
         SaveData.IsFirstFavoritesHelp = false;
@@ -91,7 +92,10 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
-    public static void KifuPlay() => Open(Scene.KifuplaySetUp, noted: true);
+    public static void KifuPlay()
+    {
+        if (MaintenanceChecker.CanOpen(MaintenanceChecker.CheckType.Kifu)) Open(Scene.KifuplaySetUp, noted: true);
+    }
 
     public static void Record() => Open(Scene.Record);
 
@@ -188,9 +192,12 @@ public sealed class TitleManager : Component
             TitleState.OnlineForceStart = false;
             OnlineGameStartButton();
         }
+        Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
+        if (TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
     }
 
     private static IEnumerator AfterGetMstGeneral()
@@ -219,7 +226,6 @@ public sealed class TitleManager : Component
 
     private static void Open(string scene, bool noted = false)
     {
-        if (TitleHooks.Gates.TryGetValue(scene, out var gate) && !gate()) return;
         if (noted) FirstDayActivities.AddAction(ActionType.Others);
         SceneChanger.SceneChangeStart(scene);
     }
