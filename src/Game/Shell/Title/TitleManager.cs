@@ -2,6 +2,7 @@ using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Help;
+using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -195,6 +196,7 @@ public sealed class TitleManager : Component
         Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        Tell(KifuPlaySetUpManager.SendActivities);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
         if (TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
@@ -206,6 +208,7 @@ public sealed class TitleManager : Component
         BasicSettingManager.SetMoveDisplay();
         Tell(TitleHooks.SettingsKnown);
         FirstDayActivities.CheckWebRequest();
+        Tell(KansouUse.Send);
     }
 
     /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>
