@@ -1,7 +1,10 @@
 using Shogi.Game.Backend;
+using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -16,7 +19,10 @@ public static class Features
         new ShellFeature(),
         new BackendFeature(),
         new LocalGameFeature(),
+        new HelpFeature(),
+        new TsumeFeature(),
         new RecordsFeature(),
+        new OpeningsFeature(),
     ];
 
     public static SceneRegistry Scenes()
@@ -30,6 +36,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        DailyTsumeManager.Started += static () => FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -11,6 +11,7 @@ internal static class Features
         services.Feature<Accounts.Deletions>();
         services.Feature<Accounts.RegistrationLimit>();
         services.Feature<Accounts.AccountCommands>();
+        services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
         services.Feature<History.HistoryActions>();
@@ -18,6 +19,8 @@ internal static class Features
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();
         services.Feature<Hosting.StoredReplies>();
+        services.Feature<Tsume.StageWinRateActions>();
+        services.Feature<Tsume.TsumeActions>();
         services.Feature<Openings.OpeningActions>();
         services.Feature<Openings.OpeningStore>();
     }
