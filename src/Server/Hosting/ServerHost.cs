@@ -26,6 +26,8 @@ public sealed class ServerHost : IAsyncDisposable
     /// <exception cref="DamagedDatabaseException">Nothing holds the file any more.</exception>
     public static async Task<ServerHost> Start(ServerOptions options)
     {
+        // For the content and for all that runs by itself; the caller's culture comes back when this method returns.
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, options));
         builder.Services.AddSingleton<IHostLifetime, NoSignals>().Configure<HostOptions>(static host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));

@@ -93,6 +93,16 @@ public sealed class HostTests : ServerTest
     }
 
     [Fact]
+    public async Task ADatabaseFromBeforeAStepGetsItAndKeepsItsPlayers()
+    {
+        var player = await NewPlayer();
+        await Server.Execute("drop table replies; drop table maintenance; delete from schemaversions where scriptname like '%-hosting.sql'");
+        await Server.Stop();
+        await Server.Start();
+        await (player with { Key = Tokens.New() }).Call("/GameHistory/InsertSakinUse", Spending);
+    }
+
+    [Fact]
     public async Task ReportsAreKeptNinetyDaysAndADayHasOneSummary()
     {
         var player = await NewPlayer();
