@@ -1,7 +1,6 @@
 using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
-using Shogi.Game.Tests.LocalGame;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -1,4 +1,3 @@
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
