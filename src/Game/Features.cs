@@ -1,4 +1,5 @@
 using Shogi.Game.Backend;
+using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
@@ -18,6 +19,7 @@ public static class Features
         new ShellFeature(),
         new BackendFeature(),
         new LocalGameFeature(),
+        new HelpFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
@@ -34,7 +36,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
-        DailyTsumeManager.Started += static () => TitleManager.FirstAction(5);
+        DailyTsumeManager.Started += static () => FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         app.Persistent.Attach<MainManager>();
     }
 }

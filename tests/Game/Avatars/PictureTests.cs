@@ -27,10 +27,29 @@ public class PictureTests : GameTest
     [InlineData(AvatarCategory.Accessory1)]
     [InlineData(AvatarCategory.Accessory2)]
     [InlineData(AvatarCategory.Cushion)]
+    [InlineData(AvatarCategory.Body)]
+    [InlineData(AvatarCategory.Decoration)]
+    [InlineData(AvatarCategory.Food)]
+    [InlineData(AvatarCategory.Effect)]
     public void EveryPartHasItsPicture(AvatarCategory category) => Assert.Empty(
         AvatarManager.AvatarMasterList.Where(part => part.Category == category && !part.IsRemove)
             .SelectMany(static part => part.subHair == 1 || part.Category == AvatarCategory.Effect ? [part.spriteName1, part.spriteName2] : new[] { part.spriteName1 })
             .Where(static name => SpritePainter.Measure(painter => painter.Draw(name)).IsEmpty).ToArray());
+
+    [Fact]
+    public void FramesFitAnyBox()
+    {
+        using var bitmap = new SKBitmap(720, 1280);
+        using var canvas = new SKCanvas(bitmap);
+        foreach (var box in new[] { SKRect.Create(140, 140), SKRect.Create(284, 194), SKRect.Create(700, 900) })
+            for (int frame = 1; frame <= 5; frame++)
+            {
+                canvas.Clear();
+                FigurePictures.DrawSized(canvas, $"playhistorycard_{frame}", box);
+                var (paper, band) = (bitmap.GetPixel((int)box.MidX, (int)box.MidY), bitmap.GetPixel((int)box.Right - 9, (int)box.Bottom - 30));
+                Assert.True(paper.Red > 240 && band.Alpha == 255 && band != paper, $"Frame {frame} in {box}");
+            }
+    }
 
     [Theory]
     [MemberData(nameof(Categories))]

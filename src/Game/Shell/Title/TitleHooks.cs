@@ -44,10 +44,4 @@ public static class TitleHooks
 
     /// <summary>The player may not play online for a while, after too many games left.</summary>
     public static Func<bool> IsLockedOut { get; set; } = static () => false;
-
-    /// <summary>Notes what a new player does on the first day: 0 to 4 for a page of the first steps, 5 for a choice on the title, and its value.</summary>
-    public static Action<int, int>? AddFirstDayActivity { get; set; }
-
-    /// <summary>Sends these notes.</summary>
-    public static Action? SendFirstDayActivities { get; set; }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Help;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
@@ -8,6 +9,7 @@ using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 using TsumeNavigationType = Shogi.Game.Backend.GameHistory.TsumeNavigationType;
+using static Shogi.Game.Help.FirstDayActivities;
 
 namespace Shogi.Game.Shell;
 
@@ -17,7 +19,6 @@ public sealed class TitleManager : Component
     /// <summary>Master data are looked for at most once in so many seconds.</summary>
     internal const double MasterCoolTime = 20;
 
-    private const int FirstActionSlot = 5;
     private const int BeginnerDays = 5;
 
     private static TitleManager? instance;
@@ -50,13 +51,13 @@ public sealed class TitleManager : Component
     {
         if (ServerSave.TitleGameButtonType == 1) SetUp(1);
         else OnlineEntry?.FindInternetMatch();
-        FirstAction(1);
+        FirstDayActivities.AddAction(ActionType.Online);
     }
 
     public static void PracticeNormalTaikyoku()
     {
         SetUp(0);
-        FirstAction(2);
+        FirstDayActivities.AddAction(ActionType.Normal);
     }
 
     /// <summary>To the mating problems. The first time a tutorial is offered.</summary>
@@ -87,19 +88,19 @@ public sealed class TitleManager : Component
 
     public static void StageSelect(TsumeNavigationType from)
     {
-        FirstAction(3);
+        FirstDayActivities.AddAction(ActionType.Stage);
         GameHistory.InsertTsumeNavigationHistory(from);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
     public static void KifuPlay()
     {
-        if (MaintenanceChecker.CanOpen(MaintenanceChecker.CheckType.Kifu)) Open(Scene.KifuplaySetUp, 5);
+        if (MaintenanceChecker.CanOpen(MaintenanceChecker.CheckType.Kifu)) Open(Scene.KifuplaySetUp, noted: true);
     }
 
     public static void Record() => Open(Scene.Record);
 
-    public static void Setting() => Open(Scene.Setting, 5);
+    public static void Setting() => Open(Scene.Setting, noted: true);
 
     /// <summary>To the settings for beginners.</summary>
     public static void MoveBeginnerSettingScene()
@@ -110,21 +111,21 @@ public sealed class TitleManager : Component
 
     public static void Help()
     {
-        FirstAction(4);
-        HelpEntry.Open(HelpOrigin.Title);
+        FirstDayActivities.AddAction(ActionType.Help);
+        HelpManager.Open(HelpManager.TransitionType.Home);
     }
 
     public static void HelpFromBasicSetting()
     {
-        FirstAction(4);
-        HelpEntry.Open(HelpOrigin.FirstSteps);
+        FirstDayActivities.AddAction(ActionType.Help);
+        HelpManager.Open(HelpManager.TransitionType.BasicSetting);
     }
 
-    public static void MyPageButton() => Open(Scene.MyPage, 5);
+    public static void MyPageButton() => Open(Scene.MyPage, noted: true);
 
     public static void AvatarChangeSceneButton() => Open(Scene.AvatarChange);
 
-    public static void AvatarShopButton() => Open(Scene.AvatarShop, 5);
+    public static void AvatarShopButton() => Open(Scene.AvatarShop, noted: true);
 
     public static void StartStackShogiButton() => Open(Scene.StackShogi);
 
@@ -143,7 +144,7 @@ public sealed class TitleManager : Component
         }
         GeneralController.GeneralGet();
         BackButton.StackReset();
-        BeginnerInduction = SaveData.BeginnerInduction == 1 && Scene.Exists(Scene.Help);
+        BeginnerInduction = SaveData.BeginnerInduction == 1;
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
         var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
@@ -179,6 +180,7 @@ public sealed class TitleManager : Component
         else basicSettingManager.Initialize(FetchEvents);
         Kyokumen.SetTeaiStatus(false, 0);
         Tell(TitleHooks.Entering);
+        TipsManager.TipsCheck();
         if (TitleHooks.SettleRoom is { } settle)
         {
             var task = settle();
@@ -205,8 +207,8 @@ public sealed class TitleManager : Component
         yield return Wait.Until(static () => GeneralController.IsLoadEnd);
         BasicSettingManager.SetMoveDisplay();
         Tell(TitleHooks.SettingsKnown);
+        FirstDayActivities.CheckWebRequest();
         Tell(KansouUse.Send);
-        Tell(TitleHooks.SendFirstDayActivities);
     }
 
     /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>
@@ -225,11 +227,9 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
     }
 
-    private static void Open(string scene, int firstAction = 0)
+    private static void Open(string scene, bool noted = false)
     {
-        if (firstAction > 0) FirstAction(firstAction);
+        if (noted) FirstDayActivities.AddAction(ActionType.Others);
         SceneChanger.SceneChangeStart(scene);
     }
-
-    internal static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
 }
