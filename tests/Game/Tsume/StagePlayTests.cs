@@ -36,6 +36,7 @@ public class StagePlayTests : GameTest
         game.Solve();
         game.Wait(2.2);
         Assert.True(game.Shows("みんなの正解率 0 %"));
+        game.Tap(60, 400);
         game.NextBoard(() => game.Press(Key.Enter));
         game.Solve();
         game.Tap("tsume.stages");
