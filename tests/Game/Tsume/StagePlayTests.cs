@@ -203,7 +203,7 @@ public class StagePlayTests : GameTest
     [Fact]
     public void TheInvitationToTheHelpComesOnceAndOnlyOnTheDirectWayToTheTitle()
     {
-        using var game = Start(KnownPlayer(), Scene.Help);
+        using var game = Start(KnownPlayer());
         foreach (var (way, invited) in ((string, bool)[])[(Scene.StageSelect, false), (Scene.NormalTikyokuSetup, true), (Scene.NormalTikyokuSetup, false)])
         {
             TutorialInductionDialog.isShow = true;
