@@ -36,7 +36,8 @@ internal sealed class RestBenchmark : IBenchmark
             const int seconds = 10;
             var calls = Load(callers, seconds);
             server.Refresh();
-            Console.WriteLine($"{calls.Count / seconds:N0} calls a second, {AtOnce} at once; the server: {(server.TotalProcessorTime - before).TotalMicroseconds / calls.Count:F0} µs "
+            Console.WriteLine($"{calls.Count / seconds:N0} calls a second, {AtOnce} at once; "
+                + $"the server: {(server.TotalProcessorTime - before).TotalMicroseconds / calls.Count:F0} µs "
                 + $"of processor time a call, {server.WorkingSet64 / 1_000_000} MB");
             foreach (var action in calls.GroupBy(static call => call.Path, static call => call.Milliseconds))
             {

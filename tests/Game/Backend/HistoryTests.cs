@@ -18,13 +18,15 @@ public sealed class HistoryTests : GameTest
         {
             var parameters = report.GetParameters();
             object?[] values = [.. parameters.Select(static (parameter, i) => parameter.Name == "generate_id" ? SaveData.GenerateId
-                : parameter.ParameterType == typeof(int) ? -1 - i : parameter.ParameterType == typeof(string) ? $"歩 &={i}" : parameter.Name == "cleared" ? new[] { true } : (object?)null)];
+                : parameter.ParameterType == typeof(int) ? -1 - i : parameter.ParameterType == typeof(string) ? $"歩 &={i}"
+                : parameter.Name == "cleared" ? new[] { true } : (object?)null)];
             Server.Execute("delete from history");
             report.Invoke(null, values);
             var stored = JsonNode.Parse(Server.Query<string>("select fields from history").Single())!;
             actions.Add(Server.Query<string>("select action from history").Single());
             foreach (var (parameter, value) in parameters.Zip(values).Where(static pair => pair is { Second: int or string, First.Name: not "generate_id" }))
-                Assert.Equal((report.Name, parameter.Name, value!.ToString()), (report.Name, parameter.Name, stored[renamed.GetValueOrDefault(parameter.Name!, parameter.Name!)]?.ToString()));
+                Assert.Equal((report.Name, parameter.Name, value!.ToString()),
+                    (report.Name, parameter.Name, stored[renamed.GetValueOrDefault(parameter.Name!, parameter.Name!)]?.ToString()));
             game.Settle();
         }
         Assert.Equal(41, actions.Count);

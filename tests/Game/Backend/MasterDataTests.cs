@@ -10,9 +10,11 @@ namespace Shogi.Game.Tests.Backend;
 
 public sealed class MasterDataTests : GameTest
 {
-    private static void Table<T>(string name, int version, IEnumerable<T> rows) => Server.EditContent($"master/{name}.json", _ => JsonSerializer.Serialize(new { version, rows }));
+    private static void Table<T>(string name, int version, IEnumerable<T> rows) =>
+        Server.EditContent($"master/{name}.json", _ => JsonSerializer.Serialize(new { version, rows }));
 
-    private static void Cards(int version, string rank) => Table("cards", version, [new MasterBattleCardMpo { id = 1, index = 1, sprite_name = "playhistorycard_1", rank_en = rank }]);
+    private static void Cards(int version, string rank) =>
+        Table("cards", version, [new MasterBattleCardMpo { id = 1, index = 1, sprite_name = "playhistorycard_1", rank_en = rank }]);
 
     /// <summary>The card that features are told of when the profile's game starts again.</summary>
     private static string Told(IPreferences profile)
@@ -76,7 +78,8 @@ public sealed class MasterDataTests : GameTest
     [Fact]
     public void TheServersSettingsAreTheGamesOwnDefaultsButForThese()
     {
-        static Dictionary<string, string?> Settings() => typeof(ServerSave).GetProperties().Concat(typeof(SaveData).GetProperties().Where(static value => value.PropertyType == typeof(int)))
+        static Dictionary<string, string?> Settings() => typeof(ServerSave).GetProperties()
+            .Concat(typeof(SaveData).GetProperties().Where(static value => value.PropertyType == typeof(int)))
             .Where(static value => value is { CanRead: true, CanWrite: true }).ToDictionary(static value => value.Name, static value => value.GetValue(null)?.ToString());
         Server.Away = true;
         using var game = Start(KnownPlayer());
@@ -87,8 +90,8 @@ public sealed class MasterDataTests : GameTest
         Assert.Equal(
             [
                 "AutoResignation=1", "BattleCardAutoChange=1", "DisplayRecommendModeProb=50", "EnemyPredict=1", "ForcedDisplayFavoritesHelp=1", "GreetingEndPercent=0",
-                "GreetingStartPercent=0", "IsShowJoseki=1", "NewAppRateActive=0", "RankUpBalloonPoint=30", "RankingSendSetting=1", "RankingUseSetting=1",
-                "SearchAgainDialog=1", "TitleRateDialogActive=0", "ZevovuVeskaronUse=1",
+                "GreetingStartPercent=0", "IsShowJoseki=1", "MoveBalloon=2", "NewAppRateActive=0", "RankUpBalloonPoint=30", "RankingSendSetting=1",
+                "RankingUseSetting=1", "SearchAgainDialog=1", "TitleRateDialogActive=0", "ZevovuVeskaronUse=1",
             ],
             Settings().Except(defaults).Select(static value => $"{value.Key}={value.Value}").Order(StringComparer.Ordinal));
     }

@@ -52,7 +52,8 @@ public sealed class TransportTests : GameTest
         using (var game = Start(KnownPlayer()))
         {
             List<string> told = [];
-            WebRequestExtensions.SendWebRequest<TimeJson>(odd.Urls.First(), [], reply => told.Add(reply.database_time ?? "nothing"), () => told.Add("failure"), status == 0 ? .2 : 0);
+            WebRequestExtensions.SendWebRequest<TimeJson>(odd.Urls.First(), [],
+                reply => told.Add(reply.database_time ?? "nothing"), () => told.Add("failure"), status == 0 ? .2 : 0);
             game.Settle();
             Assert.Equal([outcome], told);
             Assert.False(FullMaintenance.IsServerMaintenance);

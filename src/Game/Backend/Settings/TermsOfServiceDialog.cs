@@ -35,8 +35,11 @@ public sealed class TermsOfServiceDialog : ColumnDialog
         terms ??= fetched;
         if (!Alive) return;
         if (terms is not null) Show(terms);
-        else new MessageDialog(Localization.Label("error.title"), Localization.Label("terms.failed"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
+        else FailureDialog().OpenOnce();
     }
+
+    private static MessageDialog FailureDialog() =>
+        new(Localization.Label("error.title"), Localization.Label("terms.failed"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary));
 
     /// <summary>Empty lines part the sections; the first line of a longer one is its heading.</summary>
     private void Show(TermsOfServiceDto texts)
