@@ -20,6 +20,7 @@ public static class Features
         new BackendFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
+        new Stacking.StackingFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),

@@ -40,15 +40,23 @@ internal static class Stacker
         for (int frame = 0; frame < Math.Round(seconds * frames); frame++) game.Step(1.0 / frames);
     }
 
-    /// <summary>As a careful person aims: into the deepest hollow that has something on both sides.</summary>
-    public static float Hollow(this StackShogiGameController game)
+    /// <summary>A tower built with care: of a few places each piece gets the lowest where it comes to rest and nothing falls.</summary>
+    public static List<float> Careful(int seed, int count)
     {
-        var played = game.Tower!.Played;
-        return Enumerable.Range(-26, 53).Select(static step => step * .05f).Where(IsHeld).DefaultIfEmpty(played.Count > 0 ? played.MaxBy(static piece => piece.Y)!.X : 0)
-            .MinBy(x => Landing(x) + .25f * Math.Abs(x));
+        List<float> drops = [];
+        while (drops.Count < count)
+        {
+            var tried = Enumerable.Range(-4, 9).Select(static step => step * .33f).Select(x => (X: x, Game: Replay(seed, [.. drops, x])));
+            drops.Add(tried.Where(static each => each.Game.IsRunning && each.Game.Tower!.IsAsleep).MinBy(static each => each.Game.Tower!.Played.Sum(static piece => piece.Y)).X);
+        }
+        return drops;
+    }
 
-        float On(StackShogiPiece piece, float x) => Math.Abs(piece.X - x) is var apart and < .9f ? piece.Y + MathF.Sqrt(.81f - apart * apart) : 0;
-        float Landing(float x) => played.Select(piece => On(piece, x)).Append(.45f).Max();
-        bool IsHeld(float x) => Landing(x) is var y && (y == .45f || played.Where(piece => On(piece, x) > y - .15f).Select(piece => Math.Sign(piece.X - x)).Distinct().Count() > 1);
+    /// <summary>Every piece has five seconds to come to rest.</summary>
+    public static StackShogiGameController Replay(int seed, IEnumerable<float> drops)
+    {
+        var game = Begin(seed);
+        foreach (float x in drops) game.Pass(5 - game.Drop(x));
+        return game;
     }
 }

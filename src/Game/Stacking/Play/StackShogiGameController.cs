@@ -43,14 +43,15 @@ public sealed class StackShogiGameController(Random random)
     public event Action<StackShogiPiece>? Promoted;
 
     /// <summary>Sets a new game up; it waits for <see cref="EndInitialize"/>.</summary>
-    public void InitializeState()
+    public bool InitializeState()
     {
-        if (currentState is not (NotStarted or GameOver)) return;
+        if (currentState is not (NotStarted or GameOver)) return false;
         (score, _playSteps, _graceEnd, HasContinued, _isTouchedGameOver, _isGameOver) = (0, 0, 0, false, false, false);
         Tower = new StackShogiGameManager(Lottery, Densities);
         Tower.Promoted += piece => Promoted?.Invoke(piece);
         Tower.Fell += piece => (_isTouchedGameOver, _isGameOver) = (true, _isGameOver || piece == Tower.CurrentPiece || _steps >= _graceEnd);
         TransitionTo(IsInitializing);
+        return true;
     }
 
     public void EndInitialize() => Pass(IsInitializing, IsGrabing);
