@@ -2,6 +2,7 @@ using Shogi.Game.Economy;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;
 using Shogi.Stage;
+using Shogi.Wire;
 using static Shogi.Game.Missions.DailyMissionDto;
 
 namespace Shogi.Game.Tests.Economy;
