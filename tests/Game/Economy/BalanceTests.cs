@@ -3,7 +3,7 @@ using Shogi.Game.Missions;
 using Shogi.Game.Store;
 using Shogi.Stage;
 using Shogi.Wire;
-using static Shogi.Game.Missions.DailyMissionDto;
+using static Shogi.Wire.DailyMissionDto;
 
 namespace Shogi.Game.Tests.Economy;
 
