@@ -1,4 +1,7 @@
 using System.Collections;
+using Shogi.Game.Stacking;
+using Shogi.Game.Ui;
+using Shogi.Stage;
 
 namespace Shogi.Bench;
 

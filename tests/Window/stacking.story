@@ -6,14 +6,14 @@ click stack.start
 see stack.advice
 click Icon.ZoomOut
 click Icon.ZoomIn
-is Tower "IsGrabing 0"
+is StackShogiView "ready 0"
 click Drop.Middle
-is Tower "IsGrabing 1"
+is StackShogiView "ready 1"
 picture tower
 click Drop.Beside
 see stack.record
 click stack.again
-is Tower "IsGrabing 0"
+is StackShogiView "ready 0"
 key Escape
 click stack.quit
 behind 1197 1

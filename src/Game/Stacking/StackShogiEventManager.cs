@@ -1,3 +1,7 @@
+using Shogi.Game.Backend;
+using Shogi.Game.Store;
+using Shogi.Wire;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>The period in which the tower may be played, and its prices. All times here are the device's.</summary>

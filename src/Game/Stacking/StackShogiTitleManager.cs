@@ -1,4 +1,8 @@
 using System.Globalization;
+using Shogi.Game.Backend;
+using Shogi.Game.Missions;
+using Shogi.Game.Store;
+using Shogi.Wire;
 using static Shogi.Game.Stacking.StackShogiEventManager;
 
 namespace Shogi.Game.Stacking;

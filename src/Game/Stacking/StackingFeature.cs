@@ -1,3 +1,5 @@
+using Shogi.Game.Ui;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>The tower of pieces.</summary>

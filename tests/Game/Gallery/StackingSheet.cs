@@ -1,4 +1,7 @@
+using Shogi.Game.Stacking;
+using Shogi.Game.Store;
 using Shogi.Game.Tests.Stacking;
+using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
 

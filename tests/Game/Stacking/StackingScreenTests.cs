@@ -1,3 +1,12 @@
+using Shogi.Game.Economy;
+using Shogi.Game.Missions;
+using Shogi.Game.Stacking;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+using SkiaSharp;
+
 namespace Shogi.Game.Tests.Stacking;
 
 public sealed class StackingScreenTests : GameTest
@@ -97,7 +106,7 @@ public sealed class StackingScreenTests : GameTest
     public void AClipBuysTheOneContinueWhenThePurseIsShort()
     {
         using var game = Open(prepare: static () => Balances.Grant(ItemType.Diamond, 3, default));
-        DailyMissionManager.dailyMissionDtos = [new() { mission_type = DailyMissionDto.MissionType.PlayStackShogi, mission_need = 9 }];
+        DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayStackShogi, 9, 0, 1)];
         Begin(game);
         Lose(game);
         Assert.Equal(1, SaveData.GetDailyMissionProgress(1));

@@ -1,3 +1,4 @@
+using Shogi.Game.Stacking;
 using static Shogi.Game.Stacking.StackShogiPieceType;
 
 namespace Shogi.Game.Tests.Stacking;

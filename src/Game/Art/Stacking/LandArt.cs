@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Shogi.Game.Art.Palette;
 
 namespace Shogi.Game.Art.Stacking;

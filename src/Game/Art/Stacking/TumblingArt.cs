@@ -1,3 +1,6 @@
+using Shogi.Game.Art.Pieces;
+using SkiaSharp;
+
 namespace Shogi.Game.Art.Stacking;
 
 /// <summary>Pieces at any angle, many at a time: a kept picture is turned, which is a little softer than the piece itself and many times quicker.</summary>

@@ -1,3 +1,8 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>Counts the wait for the next game down, and is empty when there is none.</summary>

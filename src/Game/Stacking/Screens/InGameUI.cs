@@ -1,3 +1,10 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Stacking;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>Score, the two pieces to come, and the buttons of a running game.</summary>

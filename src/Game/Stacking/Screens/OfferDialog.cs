@@ -1,3 +1,9 @@
+using Shogi.Game.Art;
+using Shogi.Game.Backend;
+using Shogi.Game.Board;
+using Shogi.Game.Economy;
+using Shogi.Game.Ui;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>Diamonds or a clip: for going on with a game that is over, or for not waiting for the next.</summary>

@@ -1,3 +1,11 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Art.Stacking;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>The three things to know, each shown by a small moving picture.</summary>

@@ -1,3 +1,11 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Stacking;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>The end of a game: the score in a ring of gold, and the ways on.</summary>

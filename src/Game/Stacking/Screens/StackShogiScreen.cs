@@ -1,3 +1,8 @@
+using Shogi.Game.Art;
+using Shogi.Game.Backend;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
 using static Shogi.Game.Ui.MessageDialog;
 
 namespace Shogi.Game.Stacking;

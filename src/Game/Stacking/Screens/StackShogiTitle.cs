@@ -1,3 +1,8 @@
+using Shogi.Game.Art;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>The card over the empty board: period, best score and the way in.</summary>

@@ -1,3 +1,12 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Pieces;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Art.Stacking;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using SkiaSharp;
 using static Shogi.Game.Stacking.TowerCamera;
 
 namespace Shogi.Game.Stacking;
@@ -38,6 +47,8 @@ public sealed class StackShogiView : Node
     internal static PieceStyle Style => (PieceStyle)SaveData.LooksOfKoma;
 
     private bool TakesInput => _game.currentState == StackShogiState.IsGrabing && Camera.IsNear;
+
+    protected override string Shows => TakesInput ? $"ready {_game.score}" : "busy";
 
     protected override IEnumerable<Spot> Spots => [new("Drop.Middle", SKRect.Create(340, 500, 40, 40)), new("Drop.Beside", SKRect.Create(660, 500, 40, 40))];
 

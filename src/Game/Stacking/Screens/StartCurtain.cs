@@ -1,3 +1,8 @@
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>A curtain that closes on what was there and parts on a new game.</summary>

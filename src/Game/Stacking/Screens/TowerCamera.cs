@@ -1,3 +1,7 @@
+using Shogi.Game.Art.Stacking;
+using Shogi.Stage;
+using SkiaSharp;
+
 namespace Shogi.Game.Stacking;
 
 /// <summary>Follows the top of the tower, and steps back to show more of it. Heights are the tower's own.</summary>

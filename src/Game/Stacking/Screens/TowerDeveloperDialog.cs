@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Stacking;
 
