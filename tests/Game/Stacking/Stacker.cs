@@ -44,10 +44,17 @@ internal static class Stacker
     public static List<float> Careful(int seed, int count)
     {
         List<float> drops = [];
-        while (drops.Count < count)
+        for (var game = Begin(seed); drops.Count < count;)
         {
-            var tried = Enumerable.Range(-4, 9).Select(static step => step * .33f).Select(x => (X: x, Game: Replay(seed, [.. drops, x])));
-            drops.Add(tried.Where(static each => each.Game.IsRunning && each.Game.Tower!.IsAsleep).MinBy(static each => each.Game.Tower!.Played.Sum(static piece => piece.Y)).X);
+            var below = game.Tower!.Played;
+            foreach (float x in Enumerable.Range(-8, 17).Select(static step => step * .17f).OrderBy(x => below.Where(piece => Math.Abs(piece.X - x) < .6f).Max(static piece => (float?)piece.Y) ?? 0))
+            {
+                game = Replay(seed, [.. drops, x]);
+                if (!game.IsRunning || !game.Tower!.IsAsleep) continue;
+                drops.Add(x);
+                break;
+            }
+            Assert.True(game.IsRunning && game.Tower!.IsAsleep, $"No place holds piece {drops.Count + 1}");
         }
         return drops;
     }

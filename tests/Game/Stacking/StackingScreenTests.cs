@@ -114,8 +114,7 @@ public sealed class StackingScreenTests : GameTest
         game.Wait(.5);
         Assert.False(game.Find<UiButton>("stack.diamond").Enabled);
         game.Tap("stack.video");
-        game.Wait(11);
-        game.Press(Key.Escape);
+        game.WaitFor(() => !AdReward.Instance.IsShowing, 15);
         game.Wait(1);
         Lose(game);
         Assert.Equal((false, 3, 1), (game.Shows("stack.continue"), SaveData.Diamond, SaveData.PlayCountStackShogi));

@@ -30,7 +30,7 @@ public sealed class TowerTests : GameTest
     [Theory]
     [InlineData(Ryu, true)]
     [InlineData(Ou, false)]
-    public void APromotedPieceHoldsWhatWouldSlideOff(StackShogiPieceType kind, bool held)
+    public void APromotedPieceHoldsWhatWouldTipOver(StackShogiPieceType kind, bool held)
     {
         var game = Stacker.Begin(1, kind);
         foreach (float x in (float[])[0, .5f])
@@ -39,7 +39,7 @@ public sealed class TowerTests : GameTest
             game.Drop(x);
             game.Pass(3);
         }
-        Assert.Equal(held, game.Tower!.Played[1].Y > 1);
+        Assert.Equal(held, Math.Abs(game.Tower!.Played[1].Angle - game.Tower.Played[0].Angle) < .02f);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ internal sealed class InGameUI : Node
         _score = card.Add(new UiText(110, 50, new TextSource(() => $"{game.score}"), 76, Palette.Ink, TextAlign.Centre, Font.SerifBold, 190) { Name = "stack.score" });
         _best = card.Add(new UiText(110, 111, new TextSource(static () => Localization.GetText("1209", SaveData.BestScoreOnStackShogi)), 21, Palette.InkSoft, TextAlign.Centre, max: 190));
         _previews = Add(new Previews(game));
-        _advice = Add(new UiTooltip(360, 716, Localization.Label("stack.advice")));
+        _advice = Add(new UiTooltip(360, 748, Localization.Label("stack.advice")));
     }
 
     public void Refresh()
