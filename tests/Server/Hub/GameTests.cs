@@ -116,7 +116,8 @@ public sealed class GameTests : HubTest
         Pass(170);
         Assert.Equal(KyokuState.NextKyokuWait, (await first.Ready()).State);
         await second.Comeback();
-        Assert.Equal([40f, 40f], (await first.Ready()).OnePlayUseHaveTime!);
+        await first.Ready();
+        Assert.Equal([40f, 40f], first.Game!.OnePlayUseHaveTime!);
         await Play(first, second, "2g2f");
         Pass(10);
         await lonely.Line.WaitForDisconnect();
