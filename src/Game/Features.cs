@@ -1,7 +1,9 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Shop;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -15,6 +17,8 @@ public static class Features
     [
         new ShellFeature(),
         new BackendFeature(),
+        new AvatarsFeature(),
+        new ShopFeature(),
         new LocalGameFeature(),
         new RecordsFeature(),
     ];
@@ -30,6 +34,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -48,6 +48,8 @@ public class AvatarCatalogItem : Button, IPaper
         _ => _looks.Part.GetName(),
     };
 
+    protected override string Shows => Worn && !shop ? "on" : "off";
+
     protected override float KeptMargin => 10;
 
     protected override int Look => (int)Language.NowLanguage;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -32,6 +33,7 @@ public sealed class TitleManager : Component
     /// <summary>The questions of the title, set by its screen.</summary>
     public ExitDialog? GameEscapeDialog { get; set; }
     public MessageDialog? tutorialDialog { get; set; }
+    public BattleCardFrameGetDialog? battleCardFrameGetDialog { get; set; }
     public OnlineEntry? OnlineEntry { get; set; }
 
     /// <summary>A player who has finished a first game and is shown the way to the help, once.</summary>
@@ -189,6 +191,7 @@ public sealed class TitleManager : Component
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
         Tell(TitleHooks.AfterEvents);
+        if (BattleCardFrameGetDialog.IsShowBattleCard) battleCardFrameGetDialog?.Open(null, null);
     }
 
     private static IEnumerator AfterGetMstGeneral()

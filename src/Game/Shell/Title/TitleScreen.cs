@@ -1,6 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
+using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -131,6 +132,7 @@ internal sealed class TitleScreen : Node
             Add(tools);
         }
         _title.GameEscapeDialog = Add(new ExitDialog());
+        _title.battleCardFrameGetDialog = Add(new BattleCardFrameGetDialog());
         _title.tutorialDialog = Add(new MessageDialog(
             Localization.Label("title.tutorial"), Localization.Label("title.tutorial.text"),
             new(Localization.Label("common.no"), Chosen: static () => TitleManager.TutorialAnswer(false)),
