@@ -38,6 +38,7 @@ public interface IShogiEngineLibrary
     void UpdateBoard(nint engine, short[] board, byte[] upHand, byte[] downHand, int count, int reserved1, int reserved2, int startSide);
 
     /// <summary>Evaluates the position for <paramref name="side"/> to move: a pawn is about 100, a mate about 10,000.</summary>
+    /// <param name="level">Below 4 it takes a quarter of the time, for those who go through a whole game.</param>
     int GetSituation(nint engine, int level, int side);
 
     /// <summary>Searches the position for <paramref name="side"/> to move and returns when done.</summary>

@@ -66,7 +66,7 @@ public sealed class ShogiEngineLibrary : IShogiEngineLibrary
     }
 
     public int GetSituation(nint engine, int level, int side) =>
-        _engines.TryGetValue(engine, out var entry) ? entry.Engine.Evaluate(side & 1) : 0;
+        _engines.TryGetValue(engine, out var entry) ? entry.Engine.Evaluate(side & 1, quick: level < 4) : 0;
 
     public int FindMove(nint engine, int side)
     {

@@ -1,9 +1,12 @@
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Shop;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -20,7 +23,10 @@ public static class Features
         new AvatarsFeature(),
         new ShopFeature(),
         new LocalGameFeature(),
+        new HelpFeature(),
+        new TsumeFeature(),
         new RecordsFeature(),
+        new OpeningsFeature(),
     ];
 
     public static SceneRegistry Scenes()
@@ -35,6 +41,7 @@ public static class Features
     {
         foreach (var feature in All) feature.Start(app);
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
+        DailyTsumeManager.Started += static () => FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -51,7 +51,7 @@ public static class CsaText
         GameEnding.Mate => "TSUMI",
         GameEnding.TimeUp => "TIME_UP",
         GameEnding.Forfeit => Sign(game.Moves.Count + 1) + "ILLEGAL_ACTION",
-        GameEnding.Foul => Sign(game.Moves.Count) + "ILLEGAL_ACTION",
+        GameEnding.Foul => "ILLEGAL_MOVE",
         GameEnding.Repetition => "SENNICHITE",
         GameEnding.MoveLimit => "JISHOGI",
         _ => "TORYO",

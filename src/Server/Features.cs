@@ -13,6 +13,7 @@ internal static class Features
         services.Feature<Accounts.AccountCommands>();
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
+        services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
         services.Feature<History.HistoryActions>();
@@ -20,6 +21,8 @@ internal static class Features
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();
         services.Feature<Hosting.StoredReplies>();
+        services.Feature<Tsume.StageWinRateActions>();
+        services.Feature<Tsume.TsumeActions>();
         services.Feature<Openings.OpeningActions>();
         services.Feature<Openings.OpeningStore>();
     }

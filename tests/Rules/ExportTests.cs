@@ -91,7 +91,7 @@ public class ExportTests
     [InlineData(Bishops, 0, -1, "反則勝ち", "%+ILLEGAL_ACTION")]
     [InlineData(Kings + Kings + Kings + Kings, 2, -1, "千日手", "%SENNICHITE")]
     [InlineData(Mated, 0, -1, "詰み", "%TSUMI")]
-    [InlineData("7776FU4344FU8844KA5162OU4433UM6252OU" + Checks + Checks + Checks, 1, 2, "反則負け", "%+ILLEGAL_ACTION")]
+    [InlineData("7776FU4344FU8844KA5162OU4433UM6252OU" + Checks + Checks + Checks, 1, 2, "反則負け", "%ILLEGAL_MOVE")]
     public void TheRealEndingIsNamed(string moves, int result, int unique, string kif, string csa)
     {
         var game = Game(moves, 0, result, unique);

@@ -72,4 +72,14 @@ see 0/10
 
 click records.extend
 see refused.short
-click common.cancel
+stop
+# Koban can't be earned within a story: they are put into the profile, whose last line counts the others.
+awk -F'\t' -v OFS='\t' '$2 == "DiamondSave" { next } $1 == "end" { print "int", "DiamondSave", 30; $2 = lines } { print; lines++ }' "$profile/preferences.txt" > "$profile/richer"
+mv "$profile/richer" "$profile/preferences.txt"
+start
+click title.replay
+click records.extend
+click records.extend.yes
+see 0/20
+click records.extend
+see price.diamond 25 5

@@ -6,7 +6,7 @@ namespace Shogi.Engines.Core;
 /// </summary>
 internal sealed class LevelEngine(ulong seed)
 {
-    private const int EvaluationNodes = 30000;
+    private const int EvaluationNodes = 30000, QuickEvaluationNodes = 8000;
     private const int EvaluationMilliseconds = 150;
 
     private readonly Lock _gate = new();
@@ -76,10 +76,11 @@ internal sealed class LevelEngine(ulong seed)
     });
 
     /// <summary>Evaluates the position for a side on the scale that callers know.</summary>
-    public int Evaluate(int side) => Run(side, (position, signal) =>
+    public int Evaluate(int side, bool quick) => Run(side, (position, signal) =>
     {
-        _judge.Value.Prepare(EvaluationNodes);
-        var limits = new SearchLimits { Nodes = EvaluationNodes, MateNodes = EvaluationNodes / 4, Milliseconds = EvaluationMilliseconds };
+        var nodes = quick ? QuickEvaluationNodes : EvaluationNodes;
+        _judge.Value.Prepare(nodes);
+        var limits = new SearchLimits { Nodes = nodes, MateNodes = nodes / 4, Milliseconds = EvaluationMilliseconds };
         var moves = _judge.Value.Search(position, limits, signal);
         return (null, Score.ToPublic(moves.Length == 0 ? -Score.Mate : moves[0].Score));
     });

@@ -103,7 +103,7 @@ public sealed class KifuSituationAnalyzer : Component
                     Log.Error($"形勢評価: {ply}手目の評価がタイムアウトしました");
                     yield break;
                 }
-                if (!layer.m_fIsThinking) layer.SS_ComputeSituation();
+                if (!layer.m_fIsThinking) layer.SS_ComputeSituation(quick: true);
                 yield return null;
                 elapsed += App.Current.Clock.RealDelta;
             }

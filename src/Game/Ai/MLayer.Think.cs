@@ -35,9 +35,10 @@ public sealed partial class MLayer
     public void SS_SetEngineLevel() => SetEngineLevel(m_PlaySetting.nComLevel);
 
     /// <summary>Starts an evaluation of the current ply unless it is known.</summary>
-    public void SS_ComputeSituation()
+    /// <param name="quick">A glance is enough: every position of a game is to be looked at.</param>
+    public void SS_ComputeSituation(bool quick = false)
     {
-        if (SS_GetSituation(Ply) is null) Start(null, onlySituation: true, null, m_nTurn);
+        if (SS_GetSituation(Ply) is null) Start(null, onlySituation: true, null, m_nTurn, quick);
     }
 
     /// <summary>The evaluation of a ply for the side to move there, or none yet.</summary>
@@ -81,7 +82,7 @@ public sealed partial class MLayer
     }
 
     /// <param name="position">The position to search; none for that of the game.</param>
-    private void Start(DozuziZivoAI? ai, bool onlySituation, Kyokumen? position, int side)
+    private void Start(DozuziZivoAI? ai, bool onlySituation, Kyokumen? position, int side, bool quick = false)
     {
         if (_think is not null)
         {
@@ -91,7 +92,7 @@ public sealed partial class MLayer
         SS_CreateEngine();
         // When the game stands elsewhere the position is searched by itself.
         var apart = position is null || IsAt(position, side) ? null : position;
-        var think = new EngineThink(ai, position, apart is null ? Ply : -1, side, onlySituation, MaterialFor(side));
+        var think = new EngineThink(ai, position, apart is null ? Ply : -1, side, onlySituation, MaterialFor(side)) { SituationLevel = quick ? 3 : 4 };
         try
         {
             LeaveTrail(onlySituation);
@@ -137,7 +138,7 @@ public sealed partial class MLayer
         {
             if (think.Ply >= 0 && _think == think && SS_GetSituation(think.Ply) is null)
             {
-                SetSituation(think, library.GetSituation(engine, 4, think.Side));
+                SetSituation(think, library.GetSituation(engine, think.SituationLevel, think.Side));
             }
             if (!think.OnlySituation && _think == think) FindMove(think, library, engine);
         }
@@ -230,6 +231,7 @@ public sealed partial class MLayer
         public bool OnlySituation => onlySituation;
         public int Material => material;
 
+        public int SituationLevel { get; init; }
         public bool IsSearching { get => _isSearching; set => _isSearching = value; }
     }
 }

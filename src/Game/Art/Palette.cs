@@ -9,6 +9,9 @@ public static class Palette
     public static readonly SKColor Washi = Rgb(0xF4EDDF);
     /// <summary>A sunken control.</summary>
     public static readonly SKColor WashiDeep = Rgb(0xE9DFCB);
+    /// <summary>A field or a row set into paper.</summary>
+    public static readonly SKColor Sunk = Rgb(0xF3EBDB);
+
     /// <summary>Cards and dialogs.</summary>
     public static readonly SKColor Paper = Rgb(0xFFFBF3);
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -27,7 +26,6 @@ public class AvatarCatalogItem : Button, IPaper
         _screen = screen;
         Touchable = Focusable = screen is not null;
         Clicked = ButtonTap;
-        SpriteStore.Changed += Invalidate;
     }
 
     public AvatarMaster? avatarMaster => _looks.Part;
@@ -52,8 +50,6 @@ public class AvatarCatalogItem : Button, IPaper
 
     protected override float KeptMargin => 10;
 
-    protected override int Look => (int)Language.NowLanguage;
-
     /// <param name="shop">The tile sells the part, and shows its price.</param>
     /// <param name="buttonOff">Neither name nor price.</param>
     /// <param name="sample">A preview, which doesn't tell the screen the name of a worn part.</param>
@@ -71,8 +67,6 @@ public class AvatarCatalogItem : Button, IPaper
         _screen.Choose(part, shop);
         _screen.ShowName(part);
     }
-
-    protected override void OnDestroyed() => SpriteStore.Changed -= Invalidate;
 
     protected override void Draw(SKCanvas canvas)
     {

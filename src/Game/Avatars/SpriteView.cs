@@ -1,9 +1,8 @@
-using Shogi.Game.Art.Sprites;
 using Shogi.Stage;
 
 namespace Shogi.Game.Avatars;
 
-/// <summary>A node that shows sprites. It is drawn again when new ones arrive, and thirty times a second while it shows an effect.</summary>
+/// <summary>A node that shows sprites. While it shows an effect it is drawn thirty times a second.</summary>
 public abstract class SpriteView : Node
 {
     private const double PicturesASecond = 30;
@@ -17,8 +16,6 @@ public abstract class SpriteView : Node
 
     protected abstract bool ShowsEffect { get; }
 
-    private int SpriteVersion { get; set => Change(ref field, value); } = SpriteStore.Version;
-
     /// <summary>Lets the effect begin again.</summary>
     public void RefreshEffect() => Seconds = _running = 0;
 
@@ -26,7 +23,6 @@ public abstract class SpriteView : Node
     {
         protected override void Step()
         {
-            view.SpriteVersion = SpriteStore.Version;
             if (!view.ShowsEffect) return;
             view._running += App.Current.Clock.Delta;
             view.Seconds = Math.Floor(view._running * PicturesASecond) / PicturesASecond;

@@ -39,12 +39,18 @@ public abstract partial class GameControllerBase
     public IEnumerator AnswerShow(int restTeTume)
     {
         yield return Wait.Seconds(.2);
-        var (kyokumen, side) = (gameProgram.kyokumen.Clone(), gameProgram.gameSengo);
-        var search = Work(() => GetCheckmate(kyokumen, side, restTeTume));
+        var search = FindCheckmate(restTeTume);
         yield return search;
         _preparedMate = search.Result;
         try { GetCheckmateText(restTeTume); }
         finally { _preparedMate = null; }
+    }
+
+    /// <summary>Looks beside the frames for a mate of the side to move, in the position as it is now.</summary>
+    public Task<(List<string> Texts, List<GameProgram.Te> Moves)> FindCheckmate(int depthMax)
+    {
+        var (kyokumen, side) = (gameProgram.kyokumen.Clone(), gameProgram.gameSengo);
+        return Work(() => GetCheckmate(kyokumen, side, depthMax));
     }
 
     /// <summary>Collects the position when the side to move has a mate in it.</summary>

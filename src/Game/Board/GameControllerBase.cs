@@ -91,8 +91,6 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     /// <summary>The time on this board.</summary>
     public Clock Clock { get; } = new();
 
-    public IPieceHelp? pieceHelpDialog { get; set; }
-
     /// <summary>Opens or closes the settings dialog; none on boards without one.</summary>
     public Action? settingDialog { get; set; }
 
@@ -283,7 +281,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     internal void Land(GameProgram.Te te) => Landed?.Invoke(te);
 
     /// <summary>Slides the piece of a move where pieces slide at all, and goes on.</summary>
-    internal void Slide(GameProgram.Te te, bool backwards, Action finish)
+    protected internal void Slide(GameProgram.Te te, bool backwards, Action finish)
     {
         if (!moveAnimation || te.IsDrop)
         {
@@ -295,7 +293,7 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     }
 
     /// <summary>Lets the piece that is on its way arrive now.</summary>
-    internal void EndSlide()
+    protected internal void EndSlide()
     {
         if (_slide is not var (routine, finish)) return;
         _slide = null;

@@ -60,11 +60,9 @@ public abstract partial class GameMoveController
         {
             LetGo();
             BoardRewrite();
-            TutotialJudge(1, true);
             ResetPredict();
             return;
         }
-        TutotialJudge(selectNode is null ? -1 : 1, selectNode is null);
         if (!IsPersonToMove || (predictMode && predictUnChange && panel.HasPiece)) return;
         if (panel.goAble) PlayTo(panel);
         else Choose(panel);
@@ -77,7 +75,6 @@ public abstract partial class GameMoveController
         if (netPlay && !IsNetworkMyTurn && !onlineEnemySelect && !predictMode) return;
         CheckMoveArrow(null);
         bool chosen = slot != insertKoma;
-        TutotialJudge(chosen ? 1 : -1, false);
         ResetPredict();
         if (predictMode && predictUnChange) return;
         selectNode?.FlyAnimation(false);
@@ -157,11 +154,6 @@ public abstract partial class GameMoveController
         lastPredictNode?.SetPredict(false);
         lastPredictNode = null;
         _predictState = PredictState.None;
-    }
-
-    /// <summary>Moves the marker of the lesson on mating problems.</summary>
-    protected virtual void TutotialJudge(int step, bool reverse)
-    {
     }
 
     private void LetGo()

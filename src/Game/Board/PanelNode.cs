@@ -116,6 +116,9 @@ public sealed class PanelNode
     {
         yield return Wait.Seconds(.5);
         tumeEnemyOUEffect = true;
+        // Only for a moment: the same mark means check, and the king will move away.
+        yield return Wait.Seconds(.7);
+        tumeEnemyOUEffect = false;
     }
 
     private void Set<T>(ref T field, T value)

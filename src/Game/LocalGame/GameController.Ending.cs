@@ -4,6 +4,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Missions;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -137,6 +138,6 @@ public sealed partial class GameController
             return;
         }
         SaveData.CpuWinConsective = 0;
-        if (outcome == Rules.Outcome.Lost) LocalGameHooks.InviteToTutorial();
+        if (outcome == Rules.Outcome.Lost) TutorialInductionDialog.isShow = true;
     }
 }

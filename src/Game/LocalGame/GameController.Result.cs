@@ -60,7 +60,7 @@ public sealed partial class GameController
     {
         (SaveData.AppRateFlg, SaveData.FirstAppRateFlg) = (1, 1);
         CloseRateDialog();
-        if (LocalGameHooks.StorePage is { } page) App.Current.Host.Open(page);
+        if (ServerSave.StorePage is { } page) App.Current.Host.Open(page);
     }
 
     public void RateNegative()
@@ -95,7 +95,7 @@ public sealed partial class GameController
         SaveData.AppRateCount++;
         SaveData.SecondAppRateCount++;
         if (SaveData.AppRateFlg == 0 && SaveData.AppRateCount >= ServerSave.RateDialogShowCount)
-            return rateDialog = LocalGameHooks.StorePage is not null;
+            return rateDialog = ServerSave.StorePage is not null;
         return SaveData.FirstAppRateFlg == 0 && LocalGameHooks.SecondRateDialog(result);
     }
 }

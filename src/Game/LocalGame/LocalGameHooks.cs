@@ -9,12 +9,6 @@ public static class LocalGameHooks
     /// <summary>Shows the panel that shares a game.</summary>
     public static Action<FinishedGame>? Share { get; set; }
 
-    /// <summary>The next visit of the mating problems offers the tutorial.</summary>
-    public static Action InviteToTutorial { get; set; } = static () => { };
-
-    /// <summary>Where the game can be rated; without an address nobody is asked.</summary>
-    public static Uri? StorePage { get; set; }
-
     /// <summary>The second prompt to rate the game; it gets the result and tells whether it opened.</summary>
     public static Func<int, bool> SecondRateDialog { get; set; } = static _ => false;
 

@@ -2,6 +2,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Avatars;
 using Shogi.Game.Board;
+using Shogi.Game.Help;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -62,15 +63,15 @@ public sealed class NormalTikyokuSetupScreen : Node
         _teai.Changed = () =>
         {
             Choose(() => TaikyokuSetUpManager.CpuTeaiDropdownChange(_teai.Selected));
-            ShowBalloon();
+            if (TaikyokuSetUpManager.IsBetweenPersons) return;
+            TeaiHelpManager.ChangeTeai(this, _teai.Selected, gives: TaikyokuSetUpManager.senteType == 0, ShowBalloon);
         };
         _time.Changed = () => Choose(() => TaikyokuSetUpManager.TimeLimitChange(_time.Selected));
 
         Add(new UiButton(32, 1050, 656, 112, Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play, 40) { Radius = 18, Clicked = SetUpManager.GameStartButton });
         _summary = Add(new UiText(360, 1198, new TextSource(Summary), 21, Tone.Soft, TextAlign.Centre, max: 640));
-        bool help = Scene.Exists(Scene.Help);
-        Add(new UiHeader(Localization.Label("setup.title"), help ? Icon.Help : Icon.None) { Back = BackButton.BackScene, Action = SetUpManager.TapHelpButton });
-        if (help && SaveData.RecommendHelp) Add(new UiDot(696, 24));
+        Add(new UiHeader(Localization.Label("setup.title"), Icon.Help) { Back = BackButton.BackScene, Action = SetUpManager.TapHelpButton });
+        if (SaveData.RecommendHelp) Add(new UiDot(696, 24));
         EscapeManager.Instance!.EscapeAction += BackButton.BackScene;
         Refresh();
     }

@@ -46,7 +46,7 @@ internal sealed class ResultPanel : ResultDialog
         if (_game.kifuLocalUserData is not null) yield return SaveWay();
         if (LocalGameHooks.Share is { } share && _game.Finished is { } finished) yield return Way("play.share", Icon.Share, () => share(finished));
         yield return Way("play.setup", Icon.Settings, GameController.SettingButton);
-        if (Scene.Exists(Scene.StageSelect)) yield return Way("title.tsume", Icon.Book, GameController.TsumeNavigateButton);
+        yield return Way("title.tsume", Icon.Book, GameController.TsumeNavigateButton);
         yield return Way("common.title", Icon.Home, TitleReturner.Title);
     }
 
@@ -78,7 +78,7 @@ internal sealed class ResultPanel : ResultDialog
 
         protected override void Draw(SKCanvas canvas)
         {
-            canvas.FillRound(Box, 14, Palette.Rgb(0xF3EBDB));
+            canvas.FillRound(Box, 14, Palette.Sunk);
             var (person, other) = (SKRect.Create(12, 10, 80, 92), SKRect.Create(Width - 92, 10, 80, 92));
             PlayerFigure.DrawPlate(canvas, person, 10);
             FigurePictures.DrawPlate(canvas, game.usingCPUSprite, other, FigurePictures.WarmGround, 10);

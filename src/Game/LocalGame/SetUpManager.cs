@@ -1,4 +1,5 @@
 using Shogi.Game.Board;
+using Shogi.Game.Help;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -30,6 +31,6 @@ public static class SetUpManager
     public static void TapHelpButton()
     {
         SaveData.RecommendHelp = false;
-        HelpEntry.Open(HelpOrigin.SetUp);
+        HelpManager.Open(HelpManager.TransitionType.OfflineTaikyoku);
     }
 }

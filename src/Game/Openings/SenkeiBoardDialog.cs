@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -14,6 +15,7 @@ public sealed class SenkeiBoardDialog : UiDialog
     private static readonly string[] PiecesEnglish = ["", "P", "L", "N", "S", "G", "B", "R", "K", "+P", "+L", "+N", "+S", "", "+B", "+R"];
     private static readonly string[] PiecesChinese = ["", "歩", "香", "桂", "银", "金", "角", "飞", "玉", "成步", "成香", "成桂", "成银", "", "马", "龙"];
 
+    private readonly HashSet<int> _reported = [];
     private readonly UiText _name, _id, _trigger, _limit;
     private readonly FormationDiagram _diagram;
     private readonly Node _debug, _steps;
@@ -47,6 +49,7 @@ public sealed class SenkeiBoardDialog : UiDialog
         Show(formation);
         (_debug.Active, _steps.Active) = (Developer.DebugMode, IsShowDebugButton);
         Open();
+        if (_reported.Add(senkeiID)) GameHistory.InsertCheckSenkeiHistory(senkeiID);
     }
 
     private static string MoveText(FormationSquare move)
@@ -82,6 +85,6 @@ public sealed class SenkeiBoardDialog : UiDialog
 
         public UiText Value { get; }
 
-        protected override void Draw(SKCanvas canvas) => canvas.FillRound(Box, 12, Palette.Rgb(0xF3EBDB));
+        protected override void Draw(SKCanvas canvas) => canvas.FillRound(Box, 12, Palette.Sunk);
     }
 }

@@ -12,6 +12,7 @@ public sealed class ShellFeature : Feature
         new(Scene.Title, static root => root.Add(new TitleScreen(root.Attach<TitleManager>()))),
         new(Scene.Setting, static root => root.Add(new SettingScreen())),
         new(Scene.MyPage, static root => root.Add(new MyPageScreen())),
+        new(Scene.Maintenance, static root => root.Add(new MaintenanceScreen())),
         new(Scene.Start, static root =>
         {
             root.Add(new StartScreen());

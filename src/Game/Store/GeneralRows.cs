@@ -70,6 +70,7 @@ public static class GeneralRows
 
     private static readonly (int Row, int Column, Action<string> Set)[] Texts =
     [
+        (1, 4, text => ServerSave.StorePageText = text),
         (2, 1, text => ServerSave.RateDialogTitleJP = text),
         (2, 2, text => ServerSave.RateDialogMessageJP = text),
         (2, 3, text => ServerSave.RateDialogRateButtonJP = text),

@@ -75,16 +75,10 @@ public static partial class SaveData
     public static int UserKifuMax => UserKifuMaxFix + KifuExtention;
     public static int UserKifuCount => Enumerable.Range(1, Math.Max(0, UserKifuMax)).Count(slot => UserKifuLoad(slot) != "");
 
-    /// <summary>Highest problem solved in the difficulty chosen on the stage-select screen.</summary>
-    public static int StageClear
-    {
-        get => GetStageClear(StoreHooks.NowDifficulty());
-        set => SetNow(StageClearKey(StoreHooks.NowDifficulty()), value);
-    }
-
+    /// <summary>The highest stage solved in a set of mating problems.</summary>
     public static int GetStageClear(int difficulty) => Int(StageClearKey(difficulty));
 
-    public static void SaveTsumeShogiStageData<T>(string key, IEnumerable<T> stages) => Set(key, StringHandler.JoinDatasToUnderBar(stages));
+    public static void SetStageClear(int difficulty, int stage) => SetNow(StageClearKey(difficulty), stage);
 
     public static List<DateTime> LoadIncorrectStageDateHistory() => IncorrectStageDateHistory == ""
         ? []

@@ -32,18 +32,27 @@ public static partial class ServerSave
     /// <summary>The last online opponent, not kept.</summary>
     public static string OnlineMatchingRateSelectLastUserId { get; set; } = "";
 
+    /// <summary>Where the game is rated and its new versions are found, when the operator has named a page. Not kept.</summary>
+    public static string StorePageText { get; set; } = "";
+
+    public static Uri? StorePage => WebAddress(StorePageText);
+
     public static bool IsOnlineTagUse =>
         OnlineTagUse == 1 && VK.ApplicationExtensions.CompareVersion(VK.ApplicationExtensions.Version, OnlineTagEnableVersion) >= 0;
 
     public static void LoadOnlineForceReconnectUseSave() => OnlineForceReconnectUse = Int("OnlineForceReconnectUseSave", 1);
     public static void RecordOnlineForceReconnectUseSave() => SetNow("OnlineForceReconnectUseSave", OnlineForceReconnectUse);
 
+    /// <summary>A text of the server may be opened only when it is an address of the web: any other could start a program.</summary>
+    public static Uri? WebAddress(string? text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps) ? address : null;
+
     /// <summary>Back to the values of a fresh start.</summary>
     internal static void Forget()
     {
         RateDialogShowCount = 3;
         OnlineForceReconnectUse = 1;
-        OnlineMatchingRateSelectLastUserId = "";
+        OnlineMatchingRateSelectLastUserId = StorePageText = "";
         RateDialogTitleJP = RateDialogMessageJP = RateDialogRateButtonJP = "";
         RateDialogTitleJP2 = RateDialogMessageJP2 = RateDialogRateButtonJP2 = "";
         RateDialogTitleJP4 = RateDialogMessageJP4 = RateDialogRateButtonJP4 = "";

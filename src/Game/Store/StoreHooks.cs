@@ -9,9 +9,6 @@ public static class StoreHooks
     /// <summary>Hears every new online rating; the platform account sends it on while it is signed in.</summary>
     public static Action<int> RateChanged { get; set; } = _ => { };
 
-    /// <summary>Difficulty chosen on the stage-select screen.</summary>
-    public static Func<int> NowDifficulty { get; set; } = () => 0;
-
     /// <summary>An online opponent is searched, and the computer fills in.</summary>
     public static Func<bool> IsWaiting { get; set; } = () => false;
 

@@ -23,6 +23,8 @@ public class UiHeader : Node
 
     private sealed class SignButton(float x, Icon icon, float size, float line) : Button(x, -2, 96, 96)
     {
+        protected override IEnumerable<Spot> Spots => [new($"Icon.{icon}", Box)];
+
         protected override void Draw(SKCanvas canvas)
         {
             if (Hovered || Pressed) canvas.FillCircle(48, 48, 32, Palette.White.Fade(Pressed ? .2 : .1));

@@ -22,6 +22,11 @@ internal sealed class Dispatcher(Routes routes, Database database, StoredReplies
         {
             http.Abort();
         }
+        catch (Exception exception) when (database.IsOutage(exception))
+        {
+            log.LogWarning("{Action} found no database: {Reason}", route?.Path, exception.Message);
+            http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+        }
         catch (Exception exception)
         {
             log.LogError(exception, "{Action} failed", route?.Path);

@@ -23,6 +23,7 @@ public sealed class ServerHost : IAsyncDisposable
     internal IServiceProvider Services => _app.Services;
 
     /// <exception cref="ContentException">A content file has a mistake.</exception>
+    /// <exception cref="DamagedDatabaseException">Nothing holds the file any more.</exception>
     public static async Task<ServerHost> Start(ServerOptions options)
     {
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
@@ -57,7 +58,7 @@ public sealed class ServerHost : IAsyncDisposable
     {
         services.AddLogging(logging => logging.AddProvider(new LineLog(options.Log))).AddRoutingCore();
         services.AddSingleton(options).AddSingleton(options.Time).AddSingleton(options.Random).AddSingleton(new ServerClock(options.Time, options.Zone));
-        services.AddSingleton<Database>(_ => options.Database is { } address ? new PostgresDatabase(address) : new SqliteDatabase(options.DataFolder));
+        services.AddSingleton<Database>(_ => options.Database is { } address ? new PostgresDatabase(address) : new SqliteDatabase(options.DataFolder, options.ChecksFile));
         services.AddSingleton<Content>().AddSingleton<Routes>().AddSingleton<Dispatcher>();
         Features.AddTo(services);
     }

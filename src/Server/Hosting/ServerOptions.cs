@@ -32,6 +32,9 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>For lots and draws, on any thread. Secrets never come from it.</summary>
     public Random Random { get; init; } = Random.Shared;
 
+    /// <summary>Reads the whole SQLite file for damage at the start; for a small one that no operator looks after.</summary>
+    public bool ChecksFile { get; init; }
+
     /// <summary>Does its chores by itself. A test that moves the clock has them done when it wants.</summary>
     public bool Tidies { get; init; } = true;
 

@@ -1,8 +1,13 @@
+using Shogi.Server.History;
+
 namespace Shogi.Server.Openings;
 
 /// <summary>Takes down the openings of finished games. Each player's side of a game counts as one game.</summary>
-internal sealed class OpeningStore(ServerClock clock) : IChore
+internal sealed class OpeningStore(ServerClock clock) : IChore, IHistoryListener
 {
+    /// <summary>The summary of a game on a player's own machine.</summary>
+    public string Action => "InsertGameNormal2";
+
     /// <summary>For each seat of a game that the hub stores, in the same transaction. A second call for the same seat changes nothing.</summary>
     public async Task AddOnlineGame(Sql sql, string playId, long account, PlayedOpenings played)
     {
@@ -14,7 +19,14 @@ internal sealed class OpeningStore(ServerClock clock) : IChore
         await Count(sql, online: true, played);
     }
 
-    public Task AddComputerGame(Sql sql, PlayedOpenings played) => Count(sql, online: false, played);
+    public Task Hear(Call call)
+    {
+        // Level -1 is a game between two persons.
+        if (call.Form.Int("level") < 0) return Task.CompletedTask;
+        var ids = call.Form.Text("senkei_data", Protocol.LongestReport).Split(',').Select(static text => int.TryParse(text, out int id) ? id : 0);
+        bool? ranging = call.Form.Int("is_ibisha") switch { 0 => true, 1 => false, _ => null };
+        return Count(call.Sql, online: false, new PlayedOpenings([.. ids], ranging, Won: call.Form.Int("result") == 0));
+    }
 
     public async Task Tidy(Database database)
     {

@@ -41,6 +41,9 @@ internal abstract class Database : IDisposable
     /// <summary>Makes the database or brings it up to date.</summary>
     public abstract Task Prepare();
 
+    /// <summary>The database is away, full or damaged: no fault of the statement.</summary>
+    public abstract bool IsOutage(Exception exception);
+
     public abstract void Dispose();
 
     protected abstract Task<DbConnection> Open();
@@ -49,6 +52,6 @@ internal abstract class Database : IDisposable
     protected void Upgrade(UpgradeEngineBuilder builder)
     {
         var result = builder.WithScriptsEmbeddedInAssembly(typeof(Database).Assembly).WithVariable("id", IdColumn).WithTransaction().LogToNowhere().Build().PerformUpgrade();
-        if (!result.Successful) throw new InvalidOperationException($"The schema could not be brought up to date {result.ErrorScript?.Name}: {result.Error.Message}", result.Error);
+        if (!result.Successful) throw new IOException($"The schema could not be brought up to date {result.ErrorScript?.Name}: {result.Error.Message}", result.Error);
     }
 }

@@ -50,6 +50,8 @@ internal sealed class PostgresDatabase : Database
         Upgrade(DeployChanges.To.PostgresqlDatabase(_connection + ";Pooling=false"));
     }
 
+    public override bool IsOutage(Exception exception) => exception is NpgsqlException { IsTransient: true };
+
     public override void Dispose() => _source.Dispose();
 
     protected override async Task<DbConnection> Open() => await _source.OpenConnectionAsync();

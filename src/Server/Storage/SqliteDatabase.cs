@@ -1,11 +1,12 @@
 using System.Data.Common;
 using DbUp;
 using Microsoft.Data.Sqlite;
+using static SQLitePCL.raw;
 
 namespace Shogi.Server.Storage;
 
 /// <summary>One file, for one machine.</summary>
-internal sealed class SqliteDatabase(string folder) : Database
+internal sealed class SqliteDatabase(string folder, bool checksFile = false) : Database
 {
     public const string FileName = "server.db";
 
@@ -29,9 +30,22 @@ internal sealed class SqliteDatabase(string folder) : Database
     {
         OwnFiles.MakeFolder(folder);
         using var alone = await OwnFiles.Lock(Path.Combine(folder, "schema.lock"));
-        using (var connection = await Open()) Run(connection, "pragma journal_mode = wal");
+        string path = Path.Combine(folder, FileName);
+        try
+        {
+            using var connection = await Open();
+            Run(connection, "pragma journal_mode = wal");
+            if (checksFile && Run(connection, "pragma quick_check(1)") is not "ok") throw new DamagedDatabaseException(path);
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
+        {
+            throw new DamagedDatabaseException(path, exception);
+        }
         Upgrade(DeployChanges.To.SqliteDatabase(_source));
     }
+
+    public override bool IsOutage(Exception exception) =>
+        exception is SqliteException { SqliteErrorCode: SQLITE_BUSY or SQLITE_READONLY or SQLITE_IOERR or SQLITE_CORRUPT or SQLITE_FULL or SQLITE_CANTOPEN or SQLITE_NOTADB };
 
     public override void Dispose()
     {
@@ -45,7 +59,8 @@ internal sealed class SqliteDatabase(string folder) : Database
         try
         {
             connection.Open();
-            Run(connection, "pragma foreign_keys = on; pragma synchronous = normal");
+            Run(connection, "pragma foreign_keys = on");
+            Run(connection, "pragma synchronous = normal");
             return Task.FromResult<DbConnection>(connection);
         }
         catch
@@ -55,10 +70,10 @@ internal sealed class SqliteDatabase(string folder) : Database
         }
     }
 
-    private static void Run(DbConnection connection, string pragma)
+    private static object? Run(DbConnection connection, string pragma)
     {
         using var command = connection.CreateCommand();
         command.CommandText = pragma;
-        command.ExecuteNonQuery();
+        return command.ExecuteScalar();
     }
 }

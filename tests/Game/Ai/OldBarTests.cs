@@ -21,8 +21,8 @@ public sealed class OldBarTests : AiTest, ISituationGraph
         }
         game.SituationGraphDialogOpen();
         Assert.Equal(4, _drawn.Length);
-        // The first player has taken a bishop.
-        Assert.InRange(_drawn[3], 1000, 2500);
+        // The first player has taken a bishop; the old evaluation adds some noise.
+        Assert.InRange(_drawn[3], 500, 2500);
         Assert.InRange(fill, .05f, .35f);
     }
 

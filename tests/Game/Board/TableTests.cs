@@ -156,15 +156,19 @@ public class TableTests : GameTest
         var (stage, game, table) = Sit();
         using var _ = stage;
         ServerSave.MoveBalloon = 2;
-        var help = new Help();
-        game.pieceHelpDialog = help;
-        foreach (string square in (string[])["77", "76", "33"])
+        // A target and a short click explain nothing; at the corners the picture stays on the screen and off the piece.
+        foreach (var (square, seconds, explained) in ((string, double, bool)[])[("77", .9, true), ("76", .9, false), ("33", .5, false), ("11", .9, true), ("99", .9, true)])
         {
             var box = table.Board.PlaceOf(game.At(square));
-            stage.Tap(box.MidX, box.MidY);
-            stage.Wait(.5);
+            stage.App.Input.PointerDown(0, new SKPoint(box.MidX, box.MidY));
+            stage.Wait(seconds);
+            var help = table.Tree().OfType<PieceHelpDialog>().Single();
+            Assert.Equal(explained, help.Active);
+            if (explained) Assert.True(table.Box.Contains(help.CanvasBox) && !help.CanvasBox.IntersectsWith(box), square);
+            stage.App.Input.PointerUp(0, new SKPoint(box.MidX, box.MidY));
+            stage.Wait(1);
+            Assert.False(help.Active);
         }
-        Assert.Equal([game.At("77"), game.At("33")], help.Explained);
     }
 
     [Fact]
@@ -213,16 +217,5 @@ public class TableTests : GameTest
         stage.WaitFor(() => game.IsPersonToMove && !game.komaMoving);
         Assert.True(game.OnShowHint());
         stage.WaitFor(() => game.HintTe is not null, 30);
-    }
-
-    private sealed class Help : IPieceHelp
-    {
-        public List<PanelNode> Explained { get; } = [];
-
-        public void LongPushSet(PanelNode panel, bool isSente) => Explained.Add(panel);
-
-        public void DialogClose()
-        {
-        }
     }
 }

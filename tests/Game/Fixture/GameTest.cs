@@ -1,4 +1,5 @@
 using Shogi.Game.AI;
+using Shogi.Game.Art.Sprites;
 using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -76,7 +77,7 @@ public abstract class GameTest : IDisposable
         Fresh.Restore();
         var server = Server;
         Connection.OtherHome = () => Task.FromResult(server.Running.Address);
-        Shogi.Game.Art.Sprites.SpriteStore.DropJoined();
+        SpriteStore.DropJoined();
         Fonts.Language = TextLanguage.Japanese;
     }
 

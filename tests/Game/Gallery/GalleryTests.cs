@@ -1,14 +1,17 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>
 /// Draws every page of the gallery and fails on one that stays blank. With a folder in SHOGI_GALLERY the pictures are saved there:
-/// <c>SHOGI_GALLERY=/tmp/gallery ./test game</c>.
+/// <c>SHOGI_GALLERY=/tmp/gallery ./test game</c>. A pattern in SHOGI_PAGES chooses pages by their names.
 /// </summary>
 public class GalleryTests : GameTest
 {
-    public static IEnumerable<TheoryDataRow<string>> Names => Pages().Select(page => new TheoryDataRow<string>(page.Name));
+    public static IEnumerable<TheoryDataRow<string>> Names => Pages()
+        .Where(static page => Regex.IsMatch(page.Name, Environment.GetEnvironmentVariable("SHOGI_PAGES") ?? ""))
+        .Select(page => new TheoryDataRow<string>(page.Name));
 
     [Theory]
     [MemberData(nameof(Names))]

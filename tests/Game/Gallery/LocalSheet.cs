@@ -112,7 +112,7 @@ public class LocalSheet : IGallerySheet
             game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Save && button.ActiveInTree));
             game.Wait(.5);
         }, Complete),
-        Play("local-rate", 0, static game => game.Mate(5), static () => (LocalGameHooks.StorePage, SaveData.AppRateCount) = (new Uri("https://example.org"), 9)),
+        Play("local-rate", 0, static game => game.Mate(5), static () => (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 9)),
         Play("local-first-word", 0, static game => game.Mate(2.6)),
         Play("local-result", 0, static game => game.Mate(5)),
         Play("local-result-en", 1, static game => game.Mate(5), static () => SaveData.TeaiSetting = 14, background: 0),

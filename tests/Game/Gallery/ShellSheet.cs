@@ -19,7 +19,6 @@ public class ShellSheet : IGallerySheet
         Page("shell-title-full", "Title", prepare: static _ =>
         {
             TitleHooks.FindInternetMatch = static () => { };
-            TitleHooks.DailyTsume = static () => new UiHeroCard(0, 0, 0, 0, "今日の詰将棋", "12月26日", PieceCode.Pawn + 8) { Turn = -8, PieceSize = 134 };
             TitleHooks.Banner = TitleHooks.Fortune = static () => new UiCard(0, 0, 0, 0);
             TitleHooks.Badges["AvatarShop"] = static () => "2";
         }),

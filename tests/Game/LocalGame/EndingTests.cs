@@ -19,7 +19,6 @@ public sealed class EndingTests : GameTest
     {
         LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
         LocalGameHooks.OnlineInduction = (level, won) => _told.Add($"online {level} {won}");
-        LocalGameHooks.InviteToTutorial = () => _told.Add("tutorial");
         DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayCPU, 5, 0, 1), new(2, 0, DailyMissionDto.MissionType.ClearCPU, 5, 0, 1)];
     }
 
@@ -83,8 +82,8 @@ public sealed class EndingTests : GameTest
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
     [Theory]
-    [InlineData(3, 0, "game 3 1 1,rate False True,online 3 False,tutorial", ",3,0,1_")]
-    [InlineData(3, 1, "kifu 1 3,game 3 1 1,rate False True,online 3 False,tutorial", ",3,1,1_")]
+    [InlineData(3, 0, "game 3 1 1,rate False True,online 3 False", ",3,0,1_")]
+    [InlineData(3, 1, "kifu 1 3,game 3 1 1,rate False True,online 3 False", ",3,1,1_")]
     [InlineData(-1, 1, "game -1 1 1,rate True True,online -1 True", ",-1,0,1_")]
     public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
     {
@@ -97,6 +96,7 @@ public sealed class EndingTests : GameTest
         game.Resignation();
         Assert.Null(game.HintTe);
         Assert.Equal(told.Split(','), Told());
+        Assert.Equal(level >= 0, Game.Tsume.TutorialInductionDialog.isShow);
         Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);
         Assert.Equal(level < 0 ? 2 : 0, SaveData.CpuWinConsective);
         Assert.Equal(game.log.Count > 0, game.Finished is not null);

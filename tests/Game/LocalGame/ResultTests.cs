@@ -70,7 +70,7 @@ public class ResultTests : GameTest
     {
         var (stage, game) = Sit(3);
         using var _ = stage;
-        (LocalGameHooks.StorePage, SaveData.AppRateCount) = (new Uri("https://example.org"), 99);
+        (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 99);
         game.Resignation();
         stage.Wait(1);
         Assert.True(stage.Shows("play.rate"));

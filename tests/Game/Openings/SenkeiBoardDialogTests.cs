@@ -38,13 +38,17 @@ public class SenkeiBoardDialogTests : GameTest
     {
         using var game = AtTheTitle();
         Developer.DebugMode = true;
-        Open(game, id);
+        var dialog = Open(game, id);
         game.Tap(outwards);
         Assert.True(game.Shows($"ID：{id}"));
         game.Tap(inwards);
         Assert.True(game.Shows($"ID：{neighbour}"));
         game.Tap("opening.steps");
         Assert.False(game.Shows(inwards));
+
+        // Only what was opened is reported, and that once.
+        dialog.Open(id);
+        Assert.Equal([$"{id}"], Server.History("InsertCheckSenkeiHistory", "senkei_id"));
     }
 
     private static Headless AtTheTitle(int language = 0)

@@ -45,6 +45,27 @@ public class RecordListTests : GameTest
         Assert.Equal("", SaveData.UserKifuLoad(3));
     }
 
+    [Fact]
+    public void TheKeyboardWalksDownAHundredSlots()
+    {
+        using var game = Open(static () =>
+        {
+            SaveData.KifuExtention = 90;
+            SampleGames.Save([.. Enumerable.Range(1, 100).Select(static slot => $"game {slot}")]);
+        });
+        for (int presses = 0; presses < 120 && game.App.Input.Focus?.Name != "slot100"; presses++) game.Press(Key.Tab);
+        game.Press(Key.Enter);
+        game.Wait(.4);
+        Assert.True(game.Shows("records.delete"));
+        for (int presses = 0; presses < 5; presses++) game.Press(Key.Tab);
+        game.Press(Key.Enter);
+        game.WaitForScene(Scene.KifuPlay);
+        Assert.True(game.Shows("ID : 100"));
+        game.Press(Key.Escape);
+        game.WaitForScene(Scene.KifuplaySetUp);
+        Assert.True(game.Shows("game 100") && game.Shows("records.delete"));
+    }
+
     [Theory]
     [InlineData(0, 0, 3, "あおい（先手）の勝ち")]
     [InlineData(1, 1, 99, "レベル15（先手）の勝ち")]

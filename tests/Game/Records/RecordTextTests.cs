@@ -12,4 +12,13 @@ public class RecordTextTests : GameTest
         Assert.Equal([KOMAINF.FU, KOMAINF.EFU, KOMAINF.OU, KOMAINF.EOU], moves.Select(static te => te.koma));
         Assert.Equal("7776FU3334FU5958OU5152OU", TaikyokuLogManager.KifuToString(moves));
     }
+
+    [Fact]
+    public void TheBatchCheckWritesALineARecord()
+    {
+        using var game = Start(KnownPlayer());
+        var check = game.App.Persistent.Run(RecordBatchCheck.CreateTest());
+        game.WaitFor(() => check.IsDone);
+        Assert.Matches(@"handTypeCount, \n1, \d+, 3, 20, 1, 300, 23, 0, 0, \d, \n\n$", File.ReadAllText(Path.Join(game.DataFolder, "_DebugObject", "LogData.csv")));
+    }
 }

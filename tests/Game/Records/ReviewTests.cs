@@ -26,7 +26,7 @@ public class ReviewTests : GameTest
 
     private static (Headless Stage, KansouGameController Game) Review(KifuLocalUserData record)
     {
-        var stage = LocalTable.Start(players: new FakePlayers { Value = 500 });
+        var stage = LocalTable.Start(static profile => profile.SetInt("BGConfSave", -1), new FakePlayers { Value = 500 });
         KansouGameController.Open(record.ToKifuData()!);
         stage.WaitForScene(Scene.KansouGame);
         return (stage, stage.Find<KansouGameScreen>().Game);
@@ -182,6 +182,25 @@ public class ReviewTests : GameTest
         Tap(stage, "review.return");
         replay = stage.Find<KifuPlayScreen>().Game;
         Assert.Equal((1, 2), (replay.gameTurn, replay.Teai));
+    }
+
+    [Fact]
+    public void UsesAreKeptUntilTheServerHasThem()
+    {
+        var (first, _) = Review(SampleGames.Slot());
+        Server.Away = true;
+        Tap(first, "step.next", "step.next", "back");
+        first.Settle();
+        string uses = KansouUse.Review_session_id + "@1@2@5";
+        Assert.Equal(uses, SaveData.UseKansouData);
+        KifuPlaySetUpManager.Start();
+        string activities = SaveData.KifuSetUpActivitiesData;
+        Server.Away = false;
+        using var stage = Restart(first);
+        stage.WaitFor(static () => SaveData.UseKansouData + SaveData.KifuSetUpActivitiesData == "");
+        stage.Settle();
+        Assert.Equal([uses], Server.History("InsertNormalKansouHistory", "kansouData"));
+        Assert.Equal([activities], Server.History("InsertKifuSetUpActivitiesHistory", "activities_data"));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public class FirstStepsTests : GameTest
         second.Wait(.5);
         Assert.Null(Dialog(second));
         Assert.Equal(2, fetched);
-        Assert.Equal(before, profile.Lines);
+        Assert.Equal(["DailyLoginCountSave=2"], profile.Lines.Except(before));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Shell;
-using Shogi.Game.Ui;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Tests.Shell;
 
@@ -30,7 +31,7 @@ public class TitleTests : GameTest
         using var game = Start(profile);
         game.Wait(.5);
         var open = game.App.Scenes.Root!.Tree().OfType<UiDialog>().SingleOrDefault(static dialog => dialog.IsOpen);
-        Assert.Equal(dialog.Length > 0 ? Localization.GetText(dialog) : null, open?.TitleText?.Text.ToString());
+        Assert.Equal(dialog.Length > 0 ? Localization.GetText(dialog) : null, (open?.TitleText ?? (open as MaintenanceSheet)?.Heading)?.Text.ToString());
         Assert.Equal(dialog.Length > 0 ? 0 : 1, searches);
         game.App.Scenes.Load("Title");
         game.Wait(.5);
@@ -47,7 +48,9 @@ public class TitleTests : GameTest
         UiCard? banner = new(0, 0, 0, 0);
         TitleHooks.Banner = () => banner;
         TitleManager.ShowMenu();
-        Assert.Equal((656f, before + 160), (banner.Width, Lowest()));
+        // The cards give up what the banner needs beyond the free room.
+        Assert.Equal(656, banner.Width);
+        Assert.InRange(Lowest(), Math.Max(before, banner.Y + banner.Height), 1124);
         banner = null;
         TitleManager.ShowMenu();
         Assert.Equal(before, Lowest());

@@ -43,6 +43,7 @@ public class WalkTests : GameTest
     public void EveryButtonOfTheTitleLeadsSomewhereAndEscapeLeadsBack()
     {
         using var game = Start(KnownPlayer(), Scenes);
+        SaveData.StageSelectTutorial = 1;
         game.Wait(.3);
         Assert.Equal("sounds/BGM_Title", game.Sound.Music);
         int buttons = Buttons().Count;
@@ -71,7 +72,8 @@ public class WalkTests : GameTest
         game.Press(Key.Enter);
         Assert.True(game.HasQuit);
 
-        List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button => button.ActiveInTree && button.Enabled)];
+        // The daily problems open their calendar over the title.
+        List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button => button is { ActiveInTree: true, Enabled: true } and not Game.Tsume.DailyTitleCard)];
     }
 
     [Fact]

@@ -50,11 +50,9 @@ public class SaveDataTests : GameTest
     }
 
     [Fact]
-    public void ProgressBelongsToTheChosenDifficulty()
+    public void ProgressIsKeptForEachDifficulty()
     {
-        int difficulty = 0;
-        StoreHooks.NowDifficulty = () => difficulty;
-        for (; difficulty < 5; difficulty++) SaveData.StageClear = 10 + difficulty;
+        for (int difficulty = 0; difficulty < 5; difficulty++) SaveData.SetStageClear(difficulty, 10 + difficulty);
         Assert.Equal([14, 11, 12, 13, 14], Enumerable.Range(0, 5).Select(SaveData.GetStageClear));
         Assert.Equal(12, SaveData.Store.GetInt("StageClearHard"));
     }

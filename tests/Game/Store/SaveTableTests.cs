@@ -10,7 +10,7 @@ public class SaveTableTests : GameTest
     /// <summary>Values with limits or put together from others. They have tests of their own.</summary>
     private static readonly string[] Special =
     [
-        "GenerateId", "Server", "HaveUsedDefaultKoma", "LanguageKey", "LooksOfBoard", "LooksOfKoma", "OnlineBattleLog", "OnlineIcon", "OnlineRank", "StageClear", "TeaiSetting",
+        "GenerateId", "Server", "HaveUsedDefaultKoma", "LanguageKey", "LooksOfBoard", "LooksOfKoma", "OnlineBattleLog", "OnlineIcon", "OnlineRank", "SetStageClear", "TeaiSetting",
     ];
 
     /// <summary>Writes every value there is before it reads the first, so a key that two of them share or that one misspells shows.</summary>
@@ -109,7 +109,7 @@ public class SaveTableTests : GameTest
 
     private static IEnumerable<(MethodInfo Write, MethodInfo Read)> Families(Type table) =>
         from write in table.GetMethods(BindingFlags.Public | BindingFlags.Static)
-        where !write.IsSpecialName && !write.IsGenericMethod && write.ReturnType == typeof(void) && write.GetParameters().Length > 1
+        where !write.IsSpecialName && !write.IsGenericMethod && write.ReturnType == typeof(void) && write.GetParameters().Length > 1 && !Special.Contains(write.Name)
         let readers = new[] { write.Name.Replace("Set", "Get"), write.Name.Replace("SaveRecord", "Load"), write.Name.Replace("Record", "Load"), write.Name.Replace("GameRecord", "GameLoad") }
         let read = readers.Select(name => table.GetMethod(name)).First(method => method != null && method != write)
         select (write, read);

@@ -61,7 +61,9 @@ public class SenkeiTests(ITestOutputHelper output)
             Assert.True(last.Contains(sample.Id), $"{sample.Id} is not found at move {sample.Moves.Count}");
 
             // Online a move names one formation. A castle gets its turn a move later, but a trigger doesn't come again.
-            if (formation.Trigger is not null) { Assert.Contains(sample.Id, SenkeiRecogniser.OfGame(Start, sample.Moves, sample.Side)); }
+            if (formation.Trigger is null) { return; }
+            Assert.Contains(sample.Id, SenkeiRecogniser.OfGame(Start, sample.Moves, sample.Side));
+            Assert.Equal([sample.Id], last.Where(id => SenkeiData.Find(id)!.Trigger is not null));
         });
 
         // These two answer a certain move of the first player within the first four.

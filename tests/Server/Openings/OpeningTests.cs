@@ -30,6 +30,22 @@ public sealed class OpeningTests : ServerTest
     }
 
     [Fact]
+    public async Task GamesAgainstTheComputerCountWithTheIdsThatExistEachOnce()
+    {
+        var player = await NewPlayer();
+        (int Level, int Result, int Static, string Ids)[] games = [(3, 0, 0, "46,264,46,0,217,x"), (0, 1, 0, "46"), (0, 2, 1, ""), (5, 0, -1, ""), (-1, 0, 1, "46")];
+        foreach (var game in games)
+        {
+            await player.Call("/GameHistory/InsertGameNormal2",
+                ("generate_id", player.Id), ("level", game.Level), ("timelimit", 0), ("result", game.Result), ("play_count", 80), ("play_time", 300), ("finish_type", 0),
+                ("debug", 0), ("sub_int", 0), ("sub_string", ""), ("app_ver", "5.9.0"), ("teai", 0), ("is_ibisha", game.Static), ("senkei_data", game.Ids));
+        }
+        Assert.Equal([(0, 4, 2), (46, 2, 1), (264, 1, 1)], await Rates(player, "/SenkeiRate/GetCPUSenkeiRateList", 29));
+        Assert.Equal((1, 2), await Rooks(player, "/Ibifuri/GetCpuIbifuriList"));
+        Assert.Empty(await Rates(player, Online, 0));
+    }
+
+    [Fact]
     public async Task DayZeroSumsAllThatIsKeptAndAPeriodHasARowADay()
     {
         var player = await NewPlayer();

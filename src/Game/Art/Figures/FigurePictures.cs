@@ -15,7 +15,7 @@ public static class FigurePictures
     public static readonly SKColor GreenGround = Palette.MatsuTint;
 
     private static readonly Figure EmptySeat = new() { WholeBody = "empty_seat", Cushion = "empty_cushion" };
-    private static readonly PictureCache<Key> Pictures = new(limitMegabytes: 24);
+    private static readonly PictureCache<Key> Pictures = new(limitMegabytes: 16);
 
     /// <summary>
     /// The whole figure, its canvas as large as fits and centred; hats and things stand out from it by <see cref="FigureArt.Reach"/>.

@@ -58,6 +58,9 @@ public static class PieceArt
         canvas.Restore();
     }
 
+    /// <summary>The bare wood of a piece round (0,0), for a sign with words of its own.</summary>
+    public static void DrawBlank(SKCanvas canvas, int piece, float cellWidth) => PiecePainter.PaintWood(canvas, PieceShape.Of(piece), piece, cellWidth, 0, false);
+
     /// <summary>The empty place of a piece in a hand's tray.</summary>
     public static void DrawEmpty(SKCanvas canvas, int piece, float x, float y, float cellWidth, SKColor colour, float width)
     {

@@ -23,7 +23,7 @@ internal static class PiecePainter
         canvas.Restore();
     }
 
-    private static void PaintWood(SKCanvas canvas, PieceShape shape, int piece, float cellWidth, float lift, bool turned)
+    public static void PaintWood(SKCanvas canvas, PieceShape shape, int piece, float cellWidth, float lift, bool turned)
     {
         float unit = cellWidth / 74, w = shape.Width * cellWidth, h = shape.Height * cellWidth;
         using var outline = shape.Outline(cellWidth, turned);

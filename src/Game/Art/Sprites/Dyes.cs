@@ -27,11 +27,18 @@ internal sealed record Dyes(string Name, SKColor Colour, string? Sprite, Dyes? O
     public SKColor Mix(Tint tint)
     {
         var colour = tint.Name is null ? tint.Colour : Find(tint.Name, sprite: false)?.Colour ?? throw new FormatException($"No dye \"{tint.Name}\"");
-        var mixed = Palette.Mix(colour, tint.Light > 0 ? SKColors.White : SKColors.Black, Math.Abs(tint.Light));
+        var mixed = tint.Light < 0 ? Darker(colour, -tint.Light) : Palette.Mix(colour, SKColors.White, tint.Light);
         return mixed.Fade(colour.Alpha / 255f * tint.Opacity);
     }
 
     public string SpriteName(string name) => Find(name, sprite: true)?.Sprite ?? name;
+
+    /// <summary>Deeper as well as darker: with black alone, yellow would turn olive and skin grey.</summary>
+    private static SKColor Darker(SKColor colour, float share)
+    {
+        byte Channel(byte value) => (byte)(value * MathF.Pow(1 - share, .7f + (1 - value / 255f)));
+        return new SKColor(Channel(colour.Red), Channel(colour.Green), Channel(colour.Blue));
+    }
 
     private Dyes? Find(string name, bool sprite)
     {

@@ -13,6 +13,9 @@ public sealed class Sprite
 
     public string Name { get; }
 
+    /// <summary>Its fault is in the log already.</summary>
+    internal bool Reported { get; set; }
+
     /// <exception cref="FormatException">The text is not a sprite.</exception>
     internal Dyed Drawing => _drawing.Value;
 }

@@ -5,19 +5,21 @@ namespace Shogi.Game.Art.Sprites;
 
 /// <summary>
 /// Lays the flat pieces of coloured paper that sprites describe. A sprite that is at fault, or asks for more work than any picture needs,
-/// is logged and left unfinished.
+/// is logged once and left unfinished.
 /// </summary>
 public sealed class SpritePainter(SKCanvas canvas) : IDisposable
 {
     private const int MostSteps = 40_000;
     private const int MostShadows = 1500;
     private const int MostLayers = 100;
+    private const int PointsAStep = 8;
     private const int Deepest = 64;
     private const float ShadowDrop = 2.2f;
+    private const byte Pale = 0xD8;
 
     private static readonly SKColor ShadowColour = Palette.Rgb(0x2A1A0C, .24);
+    private static readonly SKColor PaleEdge = Palette.Shadow.Fade(.13);
     private static readonly SKMaskFilter ShadowBlur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.8f);
-    private static readonly Pass[] Passes = Enum.GetValues<Pass>();
 
     private readonly SKPaint _paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private readonly SKPaint _shadow = new() { IsAntialias = true, Color = ShadowColour, MaskFilter = ShadowBlur };
@@ -49,9 +51,11 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
     /// <summary>All that is drawn from now on knows the dyes in this sprite's first line: so hands take the colour of the head.</summary>
     public void TakeDyesOf(string name) => Guard(name, sprite => _dyes = (_dyes ?? Dyes.Common).With(sprite.Drawing.Dyes));
 
+    /// <summary>A sprite by itself: what is behind first, then the rest as it is written.</summary>
     public void Draw(string name)
     {
-        foreach (var pass in Passes) Draw(name, pass);
+        Draw(name, Pass.Behind);
+        Draw(name, Pass.OnSkin | Pass.Front);
     }
 
     public void Draw(string name, Pass pass) => Guard(name, sprite =>
@@ -73,7 +77,11 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
         if (SpriteStore.FindToDraw(name) is not { } sprite) return;
         int saved = canvas.Save();
         try { use(sprite); }
-        catch (FormatException fault) { Log.Error($"The sprite {name} can't be drawn: {fault.Message}"); }
+        catch (FormatException fault)
+        {
+            if (!sprite.Reported) Log.Error($"The sprite {name} can't be drawn: {fault.Message}");
+            sprite.Reported = true;
+        }
         canvas.RestoreToCount(saved);
     }
 
@@ -87,12 +95,13 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
     {
         Spend(1);
         if (++depth > Deepest) throw new FormatException("It is nested too deeply");
+        bool wanted = _wanted.HasFlag(pass);
         switch (step)
         {
-            case Cut cut when pass == _wanted:
+            case Cut cut when wanted:
                 Mark(cut.Shape, cut.Ink, dyes, SKPaintStyle.Fill, cut.Shadow);
                 break;
-            case Stroke stroke when pass == _wanted:
+            case Stroke stroke when wanted:
                 (_paint.StrokeWidth, _paint.StrokeCap) = (stroke.Width, stroke.Cap);
                 Mark(stroke.Shape, stroke.Ink, dyes, SKPaintStyle.Stroke, shadow: false);
                 break;
@@ -118,19 +127,19 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
             case Anchored anchored:
                 At(SKMatrix.CreateTranslation(anchored.X * Size.Width, anchored.Y * Size.Height), anchored.Body);
                 break;
-            case Clipped clipped when pass == _wanted:
+            case Clipped clipped when wanted:
                 canvas.Save();
                 canvas.ClipPath(PathOf(clipped.Shape, dyes), clipped.Side, antialias: true);
                 Take(clipped.Body, dyes, pass, depth);
                 canvas.Restore();
                 break;
-            case Tiled tiled when pass == _wanted && _marked is null:
+            case Tiled tiled when wanted && _marked is null:
                 foreach (var place in Tiles(tiled)) At(place, tiled.Body);
                 break;
-            case Faded faded when pass == _wanted:
+            case Faded faded when wanted:
                 Through(faded.Opacity, SKMatrix.Identity, faded.Body);
                 break;
-            case Moving moving when pass == _wanted:
+            case Moving moving when wanted:
                 float share = (float)((Seconds / moving.Seconds + moving.Phase) % 1);
                 if (moving.Motion == Motion.Drift)
                     Through(Math.Min(1, 4 * Math.Min(share, 1 - share)), SKMatrix.CreateTranslation(moving.X * share, moving.Y * share), moving.Body);
@@ -171,6 +180,7 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
     private void Mark(Shape shape, Ink ink, Dyes dyes, SKPaintStyle style, bool shadow)
     {
         var path = PathOf(shape, dyes);
+        Spend(path.PointCount / PointsAStep);
         if (_marked is not null)
         {
             float rim = style == SKPaintStyle.Stroke ? _paint.StrokeWidth / 2 : 0;
@@ -186,6 +196,8 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
             canvas.SetMatrix(matrix.PostConcat(SKMatrix.CreateTranslation(0, ShadowDrop * canvas.PixelsPerUnit())));
             canvas.DrawPath(path, _shadow);
             canvas.SetMatrix(matrix);
+            // White would melt into the paper that it is shown on.
+            if (dyes.Mix(ink.Tints[0]) is { Red: > Pale, Green: > Pale, Blue: > Pale }) canvas.StrokePath(path, PaleEdge, 1.6f);
         }
         using var gradient = ink.Tints.Length > 1 ? Gradient(ink, dyes, path.TightBounds) : null;
         _paint.Style = style;

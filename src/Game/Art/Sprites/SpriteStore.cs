@@ -14,9 +14,6 @@ public static class SpriteStore
     /// <summary>Counts the changes: part of the key of every kept picture.</summary>
     public static int Version { get; private set; }
 
-    /// <summary>Sprites have joined or left.</summary>
-    public static event Action? Changed;
-
     /// <summary>A picture was drawn without the sprite of this name, which may be fetched. Raised while drawing.</summary>
     public static event Action<string>? Missed;
 
@@ -24,7 +21,7 @@ public static class SpriteStore
 
     public static Sprite? Find(string name) => Joined.GetValueOrDefault(name) ?? BuiltIn.GetValueOrDefault(name);
 
-    /// <summary>Adds the sprites of a pack; each replaces the one of its name.</summary>
+    /// <summary>Adds the sprites of a pack; each replaces the one of its name, and all that is on the stage is drawn anew.</summary>
     public static void Join(SpritePack pack)
     {
         foreach (var sprite in pack.Sprites) Joined[sprite.Name] = sprite;
@@ -53,7 +50,7 @@ public static class SpriteStore
     private static void Change()
     {
         Version++;
-        Changed?.Invoke();
+        App.Redraw();
     }
 
     private static Dictionary<string, Sprite> ReadBuiltIn()

@@ -154,7 +154,6 @@ public static class AddressableManager
         // Joining makes every kept picture stale.
         if (!Joined.Add(sprites)) return true;
         SpriteStore.Join(sprites);
-        App.Redraw();
         Log.Info($"sprites count: {sprites.Sprites.Count}");
         return true;
     }

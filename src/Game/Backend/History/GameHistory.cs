@@ -18,5 +18,5 @@ public static partial class GameHistory
         WebRequestExtensions.SendWebRequest(Url.GameHistory(action), form.Select(Cut), success, failure);
 
     /// <summary>Notes that have piled up while the server was away would be refused for ever.</summary>
-    private static Field Cut(Field field) => field.Value.Length > Protocol.LongestReport ? field with { Value = field.Value[..Protocol.LongestReport] } : field;
+    internal static Field Cut(Field field) => field.Value.Length > Protocol.LongestReport ? field with { Value = field.Value[..Protocol.LongestReport] } : field;
 }

@@ -30,6 +30,8 @@ public sealed class Connection : Component
     /// <summary>Only a server on another machine needs a network.</summary>
     public static bool IsReachable => Remote is not { Uri.IsLoopback: false } || HasNetwork();
 
+    public static HomeTrouble HomeTrouble => Instance?._homeServer?.Trouble ?? HomeTrouble.None;
+
     /// <summary>Requests that are on their way.</summary>
     public int UnderWay => Volatile.Read(ref _underWay);
 

@@ -1,4 +1,5 @@
 using Shogi.Server.Hosting;
+using Shogi.Server.Storage;
 using Shogi.Stage;
 using Level = Microsoft.Extensions.Logging.LogLevel;
 
@@ -14,6 +15,8 @@ internal sealed class HomeServer : IDisposable
 
     public HomeServer(string profile) => _host = Task.Run(() => Start(profile));
 
+    public HomeTrouble Trouble { get; private set; }
+
     public async Task<Uri> Address() => await _host.ConfigureAwait(false) is { } host
         ? new Uri($"http://127.0.0.1:{host.Port}")
         : throw new HttpRequestException("The server inside doesn't run");
@@ -23,15 +26,25 @@ internal sealed class HomeServer : IDisposable
         if (await _host is { } host) await host.DisposeAsync();
     }).Wait(TimeSpan.FromSeconds(3));
 
-    private static async Task<ServerHost?> Start(string profile)
+    private async Task<ServerHost?> Start(string profile)
     {
+        var options = new ServerOptions(Path.Combine(profile, Folder)) { ContentFolder = Assets.PathOf("server"), ChecksFile = true, Log = Write };
         try
         {
-            return await ServerHost.Start(new ServerOptions(Path.Combine(profile, Folder)) { ContentFolder = Assets.PathOf("server"), Log = Write });
+            try { return await ServerHost.Start(options); }
+            catch (DamagedDatabaseException damage)
+            {
+                Log.Warning($"{damage.Message}; it is put aside");
+                damage.PutAside();
+            }
+            var host = await ServerHost.Start(options);
+            Trouble = HomeTrouble.Renewed;
+            return host;
         }
         catch (Exception exception)
         {
             Log.Warning($"The server inside could not start: {exception.Message}");
+            Trouble = HomeTrouble.Failed;
             return null;
         }
     }

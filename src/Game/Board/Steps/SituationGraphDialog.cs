@@ -58,7 +58,7 @@ public sealed class SituationGraphDialog : Node, IPaper, ISituationGraph
     {
         canvas.Card(Box, 14);
         canvas.StrokeRound(Box, 14, Ground.IsDark ? Palette.GoldOnDark : Palette.Ai, 3);
-        canvas.FillRound(Plot, 8, Palette.Rgb(0xF3EBDB));
+        canvas.FillRound(Plot, 8, Palette.Sunk);
         for (int third = -3; third <= 3; third++)
         {
             float y = Area.MidY - third * Area.Height / 6;

@@ -7,7 +7,7 @@ namespace Shogi.Game.Board;
 /// <summary>The slider over the moves of the record on a board, between the numbers of its two ends.</summary>
 public sealed class StepSlider : Node
 {
-    private const float Before = 40, After = 52;
+    private const float Before = 40, After = 62;
 
     /// <param name="middle">The height of its track.</param>
     public StepSlider(GameControllerBase game, float x, float middle, float width) : base(x, middle - 20, width, 40)

@@ -1,4 +1,5 @@
 using Shogi.Game.Store;
+using Shogi.Rules;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -7,6 +8,7 @@ namespace Shogi.Game.Board;
 // Click and click, or drag and drop; the right button lets go.
 public partial class BoardView
 {
+    private readonly PieceHelpDialog _pieceHelp = new();
     private PanelNode? _pressed;
     private PanelNode? _carried;
     private SKPoint _pointer;
@@ -26,7 +28,7 @@ public partial class BoardView
         _chosenBefore = panel == _play.selectNode;
         bool explains = panel is { HasPiece: true, goAble: false } && ExplainsPieces && _play.CheckSelectNode(panel);
         if (!_chosenBefore) Tap(panel);
-        if (explains) _game.pieceHelpDialog?.LongPushSet(panel, _game.PersonSide == 0);
+        if (explains) _pieceHelp.LongPushSet(Now.Seen(panel.isHand ? (int)Kyokumen.HandToBoardKoma(panel.handPlayerIndex, panel.komaInf) : (int)panel.komaInf), PlaceOf(panel));
     }
 
     protected override void OnPointerMove(PointerEvent e)
@@ -35,7 +37,7 @@ public partial class BoardView
         _pointer = e.Position;
         if (_carried is null && e.Moved.Length > InputRouter.DragDistance)
         {
-            _game.pieceHelpDialog?.DialogClose();
+            _pieceHelp.DialogClose();
             if (_pressed == _play!.selectNode && _play.HasSelection && !_play.komaNariCheck) _carried = _pressed;
         }
         if (_carried is not null) Invalidate();
@@ -57,7 +59,7 @@ public partial class BoardView
     protected override void OnPointerCancel()
     {
         _pressed = _carried = null;
-        _game.pieceHelpDialog?.DialogClose();
+        _pieceHelp.DialogClose();
         Invalidate();
     }
 

@@ -18,11 +18,14 @@ public partial class BoardView
                 for (int kind = 1; kind <= 7; kind++)
                 {
                     var slot = _game.handPanels[side][kind];
-                    yield return new($"hand.{Letter(kind + 16 * side)}", PlaceOf(slot), slot.Count.ToString(CultureInfo.InvariantCulture));
+                    yield return new(NameOf(slot), PlaceOf(slot), slot.Count.ToString(CultureInfo.InvariantCulture));
                 }
             if (_game.HintTe is { } hint) yield return new("HintedSquare", PlaceOf(_game.Panel(hint._to)));
         }
     }
+
+    internal static string NameOf(PanelNode panel) =>
+        panel.isHand ? $"hand.{Letter((int)panel.komaInf + 16 * panel.handPlayerIndex)}" : NameOf(panel.Pos);
 
     private static string Letter(int koma)
     {

@@ -40,6 +40,7 @@ public partial class BoardView : Node
         for (int side = 0; side < 2; side++) (_hands[side, 0], _hands[side, 1]) = (NewHand(side, table.Near, false), NewHand(side, table.Far, true));
         Strips = table.Hands == HandStyle.Strip ? [Add(new HandStrip(game, 0, table)), Add(new HandStrip(game, 1, table))] : [];
         Add(new Picture(this));
+        Add(_pieceHelp);
         Touchable = true;
         game.Changed += OnChanged;
         game.Landed += OnLanded;

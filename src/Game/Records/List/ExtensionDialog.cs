@@ -51,7 +51,7 @@ internal sealed class ExtensionDialog : ColumnDialog
 
         protected override void Draw(SKCanvas canvas)
         {
-            canvas.FillRound(Box, 14, Palette.Rgb(0xF3EBDB));
+            canvas.FillRound(Box, 14, Palette.Sunk);
             Number(_slots, 210, Palette.InkSoft);
             Icons.Draw(canvas, Icon.Right, 296, 60, 30, Palette.InkSoft);
             Number(_slots + SaveData.KifuExtentionPlus, 382, Palette.Ink);

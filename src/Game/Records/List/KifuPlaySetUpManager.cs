@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -31,7 +32,7 @@ public static class KifuPlaySetUpManager
     }
 
     /// <summary>The counts have not been sent in this run.</summary>
-    public static bool SendActivitiesData { get; set; } = true;
+    private static bool SendActivitiesData { get; set; } = true;
 
     public static void Start()
     {
@@ -53,6 +54,16 @@ public static class KifuPlaySetUpManager
         AddActivitiesData(ActionType.EmptinessButton);
         TitleState.TitleGameModeType = 0;
         SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
+    }
+
+    /// <summary>Once in a run: what earlier runs have counted.</summary>
+    public static void SendActivities()
+    {
+        if (!SendActivitiesData) return;
+        SendActivitiesData = false;
+        if (SaveData.KifuSetUpActivitiesData.Length == 0) return;
+        GameHistory.InsertKifuSetUpActivitiesHistory(SaveData.KifuSetUpActivitiesData);
+        SaveData.KifuSetUpActivitiesData = "";
     }
 
     /// <summary>

@@ -80,6 +80,7 @@ public class KansouGameController : GameMoveController
     public static void EndKansou()
     {
         KansouUse.AddUseKansouData(KansouUse.Kind.Left);
+        KansouUse.Send();
         TitleReturner.Title();
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 
 namespace Shogi.Game.Records;
@@ -20,6 +21,9 @@ public static class KansouUse
     /// <summary>It stays when the review is left; without one nothing is noted.</summary>
     public static string Review_session_id { get; private set; } = "";
 
+    /// <summary>The notes are on their way.</summary>
+    public static bool InsertingHistory { get; private set; }
+
     public static void BeginSession() =>
         Review_session_id = SaveData.GenerateId + "_" + DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo);
 
@@ -33,5 +37,13 @@ public static class KansouUse
         else if (sessions[at].Split('@').Contains(number)) return;
         else sessions[at] += "@" + number;
         SaveData.UseKansouData = string.Join(',', sessions);
+    }
+
+    /// <summary>Nobody waits for it. Notes that don't arrive are sent again the next time.</summary>
+    public static void Send()
+    {
+        if (InsertingHistory || SaveData.UseKansouData.Length == 0) return;
+        InsertingHistory = true;
+        GameHistory.InsertNormalKansouHistory(static _ => (SaveData.UseKansouData, InsertingHistory) = ("", false), static () => InsertingHistory = false);
     }
 }

@@ -1,50 +1,51 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Shogi.Game.Store;
 using Shogi.Rules;
 
 namespace Shogi.Game.Records;
 
 /// <summary>What a record slot holds. The members are the keys of its JSON, in this order; most mean what they do in <see cref="KifuData"/>.</summary>
-public sealed record KifuLocalUserData
+public sealed partial record KifuLocalUserData
 {
-    private static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, RespectNullableAnnotations = true };
+    private static readonly Lazy<Json> Format = new(static () => new(new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, RespectNullableAnnotations = true }));
 
     /// <summary>The slot it was saved into, which it leaves when an earlier record is deleted.</summary>
-    public int id { get; init; }
+    public int id { get; set; }
 
-    public string generateId { get; init; } = "";
-    public string kifu { get; init; } = "";
-    public int level { get; init; }
-    public int result { get; init; }
-    public int playType { get; init; }
-    public int time { get; init; }
-    public int count { get; init; }
-    public int order { get; init; }
-    public int unique { get; init; }
-    public int outeCount { get; init; }
-    public string appVer { get; init; } = "";
+    public string generateId { get; set; } = "";
+    public string kifu { get; set; } = "";
+    public int level { get; set; }
+    public int result { get; set; }
+    public int playType { get; set; }
+    public int time { get; set; }
+    public int count { get; set; }
+    public int order { get; set; }
+    public int unique { get; set; }
+    public int outeCount { get; set; }
+    public string appVer { get; set; } = "";
 
     /// <summary>1 when a move was taken back.</summary>
-    public int int01 { get; init; }
+    public int int01 { get; set; }
 
-    public int int02 { get; init; }
-    public int int03 { get; init; }
+    public int int02 { get; set; }
+    public int int03 { get; set; }
 
     /// <summary>The title.</summary>
-    public string string01 { get; init; } = "";
+    public string string01 { get; set; } = "";
 
     /// <summary>The mates that were found.</summary>
-    public string string02 { get; init; } = "";
+    public string string02 { get; set; } = "";
 
-    public string string03 { get; init; } = "";
-    public string insertDatetime { get; init; } = "";
-    public string insertDate { get; init; } = "";
+    public string string03 { get; set; } = "";
+    public string insertDatetime { get; set; } = "";
+    public string insertDate { get; set; } = "";
 
     /// <summary>The openings and castles that were recognised, in that order.</summary>
-    public IReadOnlyList<int>? senkeiUsedIDList { get; init; } = [];
+    public IReadOnlyList<int>? senkeiUsedIDList { get; set; } = [];
 
-    public int teai { get; init; }
+    public int teai { get; set; }
 
     /// <summary>A game that has ended, still without a title.</summary>
     public static KifuLocalUserData Of(KifuData game, IEnumerable<int> openings, bool tookBack) => new()
@@ -71,14 +72,18 @@ public sealed record KifuLocalUserData
     /// <summary>None for a text that is no such record.</summary>
     public static KifuLocalUserData? FromJson(string text)
     {
-        try { return JsonSerializer.Deserialize<KifuLocalUserData>(text, Json); }
+        try { return JsonSerializer.Deserialize(text, Format.Value.KifuLocalUserData); }
         catch (JsonException) { return null; }
     }
 
-    public string ToJson() => JsonSerializer.Serialize(this, Json);
+    public string ToJson() => JsonSerializer.Serialize(this, Format.Value.KifuLocalUserData);
 
     /// <summary>The record for the screens; none when it has no moves or one that can't be played.</summary>
     public KifuData? ToKifuData() => TaikyokuLogManager.StringToLegalKifu(kifu, teai) is { Count: > 0 } moves
         ? new KifuData(id, moves, level, result, playType, time, count, order, unique, outeCount, string01, insertDatetime, string02, teai)
         : null;
+
+    /// <summary>Made by the compiler, so that the first list doesn't wait for reflection.</summary>
+    [JsonSerializable(typeof(KifuLocalUserData))]
+    private sealed partial class Json : JsonSerializerContext;
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
 using Shogi.Rules;
@@ -10,8 +11,6 @@ public static class KifuLocalUserDataManager
 {
     /// <summary>Diamonds for ten more slots.</summary>
     public const int ExtensionPrice = 25;
-
-    private const int ExtensionUse = 3;
 
     public static bool CanExtend => SaveData.KifuExtention < SaveData.KifuExtentionMax;
 
@@ -64,7 +63,8 @@ public static class KifuLocalUserDataManager
 
     /// <summary>Buys ten more slots; false when there can be no more or the diamonds don't suffice.</summary>
     public static bool Extend() => CanExtend && Balances.Spend(
-        ItemType.Diamond, ExtensionPrice, new Reason(ExtensionUse, SlotsUsed: SaveData.UserKifuCount, Slots: SaveData.UserKifuMax + SaveData.KifuExtentionPlus),
+        ItemType.Diamond, ExtensionPrice,
+        new Reason((int)GameHistory.DiamondUseType.KifuExtend, SlotsUsed: SaveData.UserKifuCount, Slots: SaveData.UserKifuMax + SaveData.KifuExtentionPlus),
         static () =>
         {
             SaveData.KifuExtention += SaveData.KifuExtentionPlus;

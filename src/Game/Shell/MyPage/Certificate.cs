@@ -1,6 +1,5 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Lettering;
 using Shogi.Game.Avatars;
 using Shogi.Game.Store;
@@ -20,6 +19,7 @@ internal sealed class Certificate : Node, IPaper
         cardFrame = Add(new CardFrame(0, 0, Width, Height));
         cardFrame.SetFrame(SaveData.SetteingBattleCardID);
         Add(new Picture(0, 0, Width, Height, static (canvas, box) => DrawLeaf(canvas, box)) { KeepPicture = true });
+        Add(new AvatarItem(62, 62, 259, 302)).Initialize(AvatarManager.AvatarLoad());
     }
 
     public CardFrame cardFrame { get; }
@@ -35,7 +35,6 @@ internal sealed class Certificate : Node, IPaper
     protected override void DrawOver(SKCanvas canvas)
     {
         const float middle = 488;
-        FigurePictures.DrawWhole(canvas, PlayerFigure.Now(), SKRect.Create(58, 62, 259, 302));
 
         string name = SaveData.UserName.Length > 0 ? SaveData.UserName : Localization.GetText("common.guest");
         float mark = MyPageManager.IsBeginner ? 30 : 0;

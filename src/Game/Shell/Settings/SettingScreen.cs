@@ -1,6 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
@@ -29,10 +30,13 @@ internal sealed class SettingScreen : Node
         AddNotices();
         AddAdvisers();
         Card("beginner").AddBeginner(SettingManager.BegginerSettingOnOffAll, SettingManager.BegConf1Change, SettingManager.BegConf2Change);
+        var terms = new TermsOfServiceDialog();
+        _column.Put(new UiButton(Localization.Label("terms.title"), ButtonKind.Normal, Icon.Book) { Clicked = terms.Open }, 28);
         _column.Buttons(
             new UiButton(Localization.Label("common.title"), ButtonKind.Normal, Icon.Home, height: 88) { Clicked = TitleReturner.Title },
             new UiButton(Text("play"), ButtonKind.Primary, Icon.Play, height: 88) { Clicked = SettingManager.NormalTaikyoku });
         Add(new UiHeader(Localization.Label("setting.title")) { Back = SceneChanger.SceneBack });
+        Add(terms);
         Attach(new Returner());
         if (!SettingManager.BeginnerInitializeFlg) return;
         SettingManager.BeginnerInitializeFlg = false;

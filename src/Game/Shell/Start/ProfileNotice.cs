@@ -1,26 +1,22 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
 
-/// <summary>Tells the player, once for each kind, that the profile was damaged or isn't being saved.</summary>
+/// <summary>Tells the player, once for each kind, that the profile was damaged or isn't being saved, or that the server inside is in trouble.</summary>
 public sealed class ProfileNotice : Component
 {
     private const double ToastTime = 8;
 
     private MessageDialog? _dialog;
     private int _told;
+    private bool _toldOfServer;
 
     protected override void Step()
     {
         var app = App.Current;
-        if (_told == app.Preferences.Troubles.Count || _dialog is { Alive: true } || app.Scenes.Active is "" or Scene.Start) return;
-        var (title, text) = app.Preferences.Troubles[_told++] switch
-        {
-            ProfileTrouble.Damaged => ("profile.damaged", "profile.damaged.text"),
-            ProfileTrouble.ReadOnly => ("profile.readonly", "profile.readonly.text"),
-            _ => ("profile.full", "profile.full.text"),
-        };
+        if (_dialog is { Alive: true } || app.Scenes.Active is "" or Scene.Start || Next(app.Preferences.Troubles) is not var (title, text)) return;
         // A screen that asks before the window closes has a game on it, and a dialog would cost the player's time.
         if (app.Closing is not null)
         {
@@ -30,5 +26,23 @@ public sealed class ProfileNotice : Component
         _dialog = Node.Add(new MessageDialog(Localization.Label(title), Localization.Label(text), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)));
         _dialog.Closed += () => After(0, _dialog.Destroy);
         _dialog.Open();
+    }
+
+    private (string Title, string Text)? Next(IReadOnlyList<ProfileTrouble> troubles)
+    {
+        if (_told < troubles.Count)
+        {
+            return troubles[_told++] switch
+            {
+                ProfileTrouble.Damaged => ("profile.damaged", "profile.damaged.text"),
+                ProfileTrouble.ReadOnly => ("profile.readonly", "profile.readonly.text"),
+                _ => ("profile.full", "profile.full.text"),
+            };
+        }
+        if (_toldOfServer || Connection.HomeTrouble == HomeTrouble.None) return null;
+        _toldOfServer = true;
+        if (Connection.HomeTrouble == HomeTrouble.Renewed) return ("home.renewed", "home.renewed.text");
+        // Where the profile can't be written the server can't either, and one word about it is enough.
+        return troubles.All(static trouble => trouble == ProfileTrouble.Damaged) ? ("home.failed", "home.failed.text") : null;
     }
 }

@@ -1,8 +1,10 @@
 using System.Globalization;
 using Shogi.Game.AI;
 using Shogi.Game.Avatars;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -48,6 +50,8 @@ public static class DeveloperTools
             TitleReturner.Title();
         }),
         new("Look for master data at the next title", static () => LoginTimer.TitleLoadMasterCoolTime = 0),
+        new("Check the built-in records", static () => App.Current.Persistent.Run(RecordBatchCheck.CreateTest())),
+        new("Forget the master data", MasterDataController.ResetMaster),
         new("Show the loading sign", static () => LoadingOverlay.Instance.Active = true),
         new("Delete the engine", static () => MLayer.Instance.SS_DeleteEngine()),
         new("Crash", static () => new Thread(static () => throw new InvalidOperationException("A developer wanted it")).Start()),

@@ -29,14 +29,14 @@ public sealed class ExitDialog : ColumnDialog
     {
         if (IsOpen) return;
         PickLink();
-        _link.Active = ServerButtonTitleString.Length > 0 && Address(ServerButtonUrlString) is not null;
+        _link.Active = ServerButtonTitleString.Length > 0 && ServerSave.WebAddress(ServerButtonUrlString) is not null;
         _link.Text = ServerButtonTitleString;
         base.Open();
     }
 
     public void UrlButtonOpen()
     {
-        if (Address(ServerButtonUrlString) is { } address) App.Current.Host.Open(address);
+        if (ServerSave.WebAddress(ServerButtonUrlString) is { } address) App.Current.Host.Open(address);
     }
 
     /// <summary>One of the server's links by chance. Titles and addresses come as lists that must belong together.</summary>
@@ -55,8 +55,4 @@ public sealed class ExitDialog : ColumnDialog
     }
 
     private static string[] Split(string list) => list.Length == 0 ? [] : list.Split('●');
-
-    /// <summary>Texts of the server are opened only when they are addresses of the web.</summary>
-    private static Uri? Address(string text) =>
-        Uri.TryCreate(text, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps) ? address : null;
 }

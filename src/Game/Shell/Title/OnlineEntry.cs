@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 
@@ -7,7 +8,7 @@ namespace Shogi.Game.Shell;
 public sealed class OnlineEntry
 {
     public required MessageDialog onlinePenaltyDialog { get; init; }
-    public required MessageDialog maintenanceDialog { get; init; }
+    public required MaintenanceManager maintenanceDialog { get; init; }
     public required MessageDialog updateDialog { get; init; }
     public required NameDialog registerNameDialog { get; init; }
 

@@ -32,31 +32,16 @@ public static class TitleHooks
     /// <summary>The first frame of the title after a login.</summary>
     public static Action? LoggedIn { get; set; }
 
-    /// <summary>The card of today's mating problems. It and the next two may be null for now; <see cref="TitleManager.ShowMenu"/> asks again.</summary>
-    public static Func<Node?>? DailyTsume { get; set; }
-
-    /// <summary>The banner of an event and the fortune; either takes the whole row when it is alone.</summary>
+    /// <summary>The banner of an event and the fortune; either takes the whole row when it is alone. Both may be null for now; <see cref="TitleManager.ShowMenu"/> asks again.</summary>
     public static Func<Node?>? Banner { get; set; }
     public static Func<Node?>? Fortune { get; set; }
 
     /// <summary>Texts of the badges on the tiles by the name of the scene they lead to, "" for none.</summary>
     public static Dictionary<string, Func<string>> Badges { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Runs before a tile leads to its scene and may keep the player here by answering false.</summary>
-    public static Dictionary<string, Func<bool>> Gates { get; } = new(StringComparer.Ordinal);
-
     /// <summary>Searches an opponent. Without it there is no online play.</summary>
     public static Action? FindInternetMatch { get; set; }
 
     /// <summary>The player may not play online for a while, after too many games left.</summary>
     public static Func<bool> IsLockedOut { get; set; } = static () => false;
-
-    /// <summary>Starts the tutorial of the mating problems.</summary>
-    public static Action? TutorialTumeshogi { get; set; }
-
-    /// <summary>Notes what a new player does on the first day: 0 to 4 for a page of the first steps, 5 for a choice on the title, and its value.</summary>
-    public static Action<int, int>? AddFirstDayActivity { get; set; }
-
-    /// <summary>Sends these notes.</summary>
-    public static Action? SendFirstDayActivities { get; set; }
 }

@@ -1,12 +1,16 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Help;
+using Shogi.Game.Records;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 using TsumeNavigationType = Shogi.Game.Backend.GameHistory.TsumeNavigationType;
+using static Shogi.Game.Help.FirstDayActivities;
 
 namespace Shogi.Game.Shell;
 
@@ -16,7 +20,6 @@ public sealed class TitleManager : Component
     /// <summary>Master data are looked for at most once in so many seconds.</summary>
     internal const double MasterCoolTime = 20;
 
-    private const int FirstActionSlot = 5;
     private const int BeginnerDays = 5;
 
     private static TitleManager? instance;
@@ -50,19 +53,19 @@ public sealed class TitleManager : Component
     {
         if (ServerSave.TitleGameButtonType == 1) SetUp(1);
         else OnlineEntry?.FindInternetMatch();
-        FirstAction(1);
+        FirstDayActivities.AddAction(ActionType.Online);
     }
 
     public static void PracticeNormalTaikyoku()
     {
         SetUp(0);
-        FirstAction(2);
+        FirstDayActivities.AddAction(ActionType.Normal);
     }
 
     /// <summary>To the mating problems. The first time a tutorial is offered.</summary>
     public void StageSelectTutorial(TsumeNavigationType from)
     {
-        if (SaveData.StageSelectTutorial != 0 || TitleHooks.TutorialTumeshogi is null || tutorialDialog is null)
+        if (SaveData.StageSelectTutorial != 0 || tutorialDialog is null)
         {
             StageSelect(from);
             return;
@@ -78,7 +81,7 @@ public sealed class TitleManager : Component
         if (yes)
         {
             GameHistory.InsertTsumeNavigationHistory(tsumeNavigationType);
-            TitleHooks.TutorialTumeshogi?.Invoke();
+            TutorialMode.Start();
             return;
         }
         SaveData.IsFirstFavoritesHelp = false;
@@ -87,16 +90,19 @@ public sealed class TitleManager : Component
 
     public static void StageSelect(TsumeNavigationType from)
     {
-        FirstAction(3);
+        FirstDayActivities.AddAction(ActionType.Stage);
         GameHistory.InsertTsumeNavigationHistory(from);
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
-    public static void KifuPlay() => Open(Scene.KifuplaySetUp, 5);
+    public static void KifuPlay()
+    {
+        if (MaintenanceChecker.CanOpen(MaintenanceChecker.CheckType.Kifu)) Open(Scene.KifuplaySetUp, noted: true);
+    }
 
     public static void Record() => Open(Scene.Record);
 
-    public static void Setting() => Open(Scene.Setting, 5);
+    public static void Setting() => Open(Scene.Setting, noted: true);
 
     /// <summary>To the settings for beginners.</summary>
     public static void MoveBeginnerSettingScene()
@@ -107,21 +113,21 @@ public sealed class TitleManager : Component
 
     public static void Help()
     {
-        FirstAction(4);
-        HelpEntry.Open(HelpOrigin.Title);
+        FirstDayActivities.AddAction(ActionType.Help);
+        HelpManager.Open(HelpManager.TransitionType.Home);
     }
 
     public static void HelpFromBasicSetting()
     {
-        FirstAction(4);
-        HelpEntry.Open(HelpOrigin.FirstSteps);
+        FirstDayActivities.AddAction(ActionType.Help);
+        HelpManager.Open(HelpManager.TransitionType.BasicSetting);
     }
 
-    public static void MyPageButton() => Open(Scene.MyPage, 5);
+    public static void MyPageButton() => Open(Scene.MyPage, noted: true);
 
     public static void AvatarChangeSceneButton() => Open(Scene.AvatarChange);
 
-    public static void AvatarShopButton() => Open(Scene.AvatarShop, 5);
+    public static void AvatarShopButton() => Open(Scene.AvatarShop, noted: true);
 
     public static void StartStackShogiButton() => Open(Scene.StackShogi);
 
@@ -140,7 +146,7 @@ public sealed class TitleManager : Component
         }
         GeneralController.GeneralGet();
         BackButton.StackReset();
-        BeginnerInduction = SaveData.BeginnerInduction == 1 && Scene.Exists(Scene.Help);
+        BeginnerInduction = SaveData.BeginnerInduction == 1;
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
         var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
@@ -176,6 +182,7 @@ public sealed class TitleManager : Component
         else basicSettingManager.Initialize(FetchEvents);
         Kyokumen.SetTeaiStatus(false, 0);
         Tell(TitleHooks.Entering);
+        TipsManager.TipsCheck();
         if (TitleHooks.SettleRoom is { } settle)
         {
             var task = settle();
@@ -188,10 +195,16 @@ public sealed class TitleManager : Component
             TitleState.OnlineForceStart = false;
             OnlineGameStartButton();
         }
+        Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        Tell(KifuPlaySetUpManager.SendActivities);
+        TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        if (BattleCardFrameGetDialog.IsShowBattleCard) battleCardFrameGetDialog?.Open(null, null);
+        battleCardFrameGetDialog?.Open(null, () =>
+        {
+            if (Node.Alive && TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
+        });
     }
 
     private static IEnumerator AfterGetMstGeneral()
@@ -199,7 +212,8 @@ public sealed class TitleManager : Component
         yield return Wait.Until(static () => GeneralController.IsLoadEnd);
         BasicSettingManager.SetMoveDisplay();
         Tell(TitleHooks.SettingsKnown);
-        Tell(TitleHooks.SendFirstDayActivities);
+        FirstDayActivities.CheckWebRequest();
+        Tell(KansouUse.Send);
     }
 
     /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>
@@ -218,12 +232,9 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
     }
 
-    private static void Open(string scene, int firstAction = 0)
+    private static void Open(string scene, bool noted = false)
     {
-        if (TitleHooks.Gates.TryGetValue(scene, out var gate) && !gate()) return;
-        if (firstAction > 0) FirstAction(firstAction);
+        if (noted) FirstDayActivities.AddAction(ActionType.Others);
         SceneChanger.SceneChangeStart(scene);
     }
-
-    private static void FirstAction(int value) => TitleHooks.AddFirstDayActivity?.Invoke(FirstActionSlot, value);
 }

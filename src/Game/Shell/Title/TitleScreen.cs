@@ -1,8 +1,10 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using TsumeNavigationType = Shogi.Game.Backend.GameHistory.TsumeNavigationType;
@@ -17,12 +19,14 @@ internal sealed class TitleScreen : Node
     private const float CardHeight = 176, HighestCard = 264, EventHeight = 140, TileHeight = 94, TileGap = 12;
 
     private readonly TitleManager _title;
+    private readonly DailyTsumeManager _daily;
     private Node? _menu;
     private float _y;
 
     public TitleScreen(TitleManager title) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
         _title = title;
+        _daily = Attach(new DailyTsumeManager { Stages = () => title.StageSelectTutorial(TsumeNavigationType.Home) });
         Add(new UiGround());
         Add(new TitleCurtain());
         Add(new PlayerCard(32, 274, 296, 74) { Clicked = TitleManager.MyPageButton, Enabled = Scene.Exists(Scene.MyPage) });
@@ -54,9 +58,8 @@ internal sealed class TitleScreen : Node
             cards.Add(Card("title.online", PieceCode.Rook, HeroColour.Ai, 12, _title.OnlineGameStartButton));
         if (Scene.Exists(Scene.NormalTikyokuSetup))
             cards.Add(Card("title.computer", PieceCode.Bishop, HeroColour.Urushi, -8, TitleManager.PracticeNormalTaikyoku));
-        if (Scene.Exists(Scene.StageSelect))
-            cards.Add(Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => _title.StageSelectTutorial(TsumeNavigationType.Home)));
-        if (TitleHooks.DailyTsume?.Invoke() is { } daily) cards.Add(daily);
+        cards.Add(Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => _title.StageSelectTutorial(TsumeNavigationType.Home)));
+        cards.Add(new DailyTitleCard(_daily));
         return cards;
     }
 
@@ -131,6 +134,7 @@ internal sealed class TitleScreen : Node
             Add(new UiButton(16, 16, 72, 72, Icon.List) { Clicked = tools.Open });
             Add(tools);
         }
+        Add(new DailyDialogs(_daily));
         _title.GameEscapeDialog = Add(new ExitDialog());
         _title.battleCardFrameGetDialog = Add(new BattleCardFrameGetDialog());
         _title.tutorialDialog = Add(new MessageDialog(
@@ -141,7 +145,7 @@ internal sealed class TitleScreen : Node
         var entry = new OnlineEntry
         {
             onlinePenaltyDialog = Notice("title.penalty"),
-            maintenanceDialog = Notice("title.maintenance"),
+            maintenanceDialog = Add(new MaintenanceManager()),
             updateDialog = Notice("title.update"),
             registerNameDialog = Add(new NameDialog()),
         };
@@ -149,6 +153,7 @@ internal sealed class TitleScreen : Node
         _title.OnlineEntry = entry;
         _title.basicSettingManager = new BasicSettingManager();
         Add(new BasicSettingDialog(_title.basicSettingManager));
+        FullMaintenanceDialog.AddTo(this);
     }
 
     private MessageDialog Notice(string key) =>

@@ -37,7 +37,6 @@ public sealed class BasicSettingDialog : UiDialog
         _next = new UiButton(Localization.Label("common.next"), ButtonKind.Primary, size: 30, height: 92) { Clicked = steps.NextButton };
         _skip = Way("common.skip", Icon.None, steps.SkipButton);
         var help = Way("title.help", Icon.Help, TitleManager.HelpFromBasicSetting);
-        help.Active = Scene.Exists(Scene.Help);
         // The sheet keeps its size, so that the same place leads on from every page.
         Sheet.Add(new UiAcross(_back, _next) { X = Left, Y = 744, Width = Room });
         Sheet.Add(new UiAcross(_skip, help, Way("wizard.settings", Icon.Settings, steps.SettingButton)) { X = Left, Y = 852, Width = Room, Gap = 0 });

@@ -1,4 +1,5 @@
 using Shogi.Game.Board;
+using Shogi.Game.Help;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 
@@ -59,7 +60,7 @@ public sealed class BasicSettingManager
         IsNew = SaveData.BegConf1Target == NeverChosen;
         if (IsNew) SaveData.BegConf2DisplayPosCanMoveKoma = SaveData.BegConf2MoveArrow = 0;
         SettingManager.BegginerSettingOnOffAll(false);
-        TitleHooks.AddFirstDayActivity?.Invoke(0, 1);
+        FirstDayActivities.AddFirstDayActivitiesData(FirstDayActivities.ActivitiesType.FirstPage, 1);
         SetMissions(NoMissions);
         Changed?.Invoke();
     }
@@ -76,7 +77,7 @@ public sealed class BasicSettingManager
     public void NextButton()
     {
         page++;
-        if (page < PageCount) TitleHooks.AddFirstDayActivity?.Invoke(page, 1);
+        if (page < PageCount) FirstDayActivities.AddFirstDayActivitiesData((FirstDayActivities.ActivitiesType)page, 1);
         else SkipButton();
         Changed?.Invoke();
     }
@@ -93,7 +94,7 @@ public sealed class BasicSettingManager
     {
         Finish();
         Close();
-        TitleHooks.SendFirstDayActivities?.Invoke();
+        FirstDayActivities.CheckWebRequest();
     }
 
     /// <summary>Leaves for the settings. The next title goes on where this one would have.</summary>

@@ -39,8 +39,6 @@ internal sealed class WornParts : Node
 
         protected override float KeptMargin => 10;
 
-        protected override int Look => Art.Sprites.SpriteStore.Version;
-
         protected override void Draw(SKCanvas canvas)
         {
             canvas.ShadowRound(Box, 12, 2, 3, .14);

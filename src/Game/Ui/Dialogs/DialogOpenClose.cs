@@ -79,6 +79,18 @@ public class DialogOpenClose : Node
         _motion = Move(OpenTime, Ease.Curve(.2f, .8f, .2f, 1), static t => t);
     }
 
+    /// <summary>Shows a dialog that was made for one occasion over the screen of now, and destroys it when it has gone.</summary>
+    public void OpenOnce()
+    {
+        var screen = App.Current.Scenes.Root!;
+        screen.Add(this);
+        Closed += () =>
+        {
+            if (Alive) Destroy();
+        };
+        Open();
+    }
+
     /// <summary>Takes the dialog away. More than once does no harm.</summary>
     public void Close()
     {

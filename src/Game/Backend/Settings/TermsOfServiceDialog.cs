@@ -1,0 +1,56 @@
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+
+namespace Shogi.Game.Backend;
+
+/// <summary>The terms of the server in use. They are fetched once a run, and shown in the language of now.</summary>
+public sealed class TermsOfServiceDialog : ColumnDialog
+{
+    private static TermsOfServiceDto? terms;
+
+    private readonly UiScrollView _page;
+    private UiColumn? _text;
+
+    public TermsOfServiceDialog() : base(Localization.Label("terms.title"))
+    {
+        _page = Body.Put(new UiScrollView(0, 0, Body.Width + 32, 800) { ThumbStays = true, Margin = 12, Focusable = true });
+        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+    }
+
+    public override void Open()
+    {
+        if (terms is not null)
+        {
+            Show(terms);
+            return;
+        }
+        LoadingOverlay.Instance.Active = true;
+        MasterDataController.GetTermsOfService(1, reply => Arrived(reply.termsOfServiceDto), () => Arrived(null));
+    }
+
+    private void Arrived(TermsOfServiceDto? fetched)
+    {
+        LoadingOverlay.Instance.Active = false;
+        terms ??= fetched;
+        if (!Alive) return;
+        if (terms is not null) Show(terms);
+        else new MessageDialog(Localization.Label("error.title"), Localization.Label("terms.failed"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
+    }
+
+    /// <summary>Empty lines part the sections; the first line of a longer one is its heading.</summary>
+    private void Show(TermsOfServiceDto texts)
+    {
+        string? text = Language.NowLanguage switch { Language.LANGUAGE.English => texts.string_en, Language.LANGUAGE.Chinese => texts.string_cn, _ => texts.string_jp };
+        _text?.Destroy();
+        _text = _page.Content.Add(new UiColumn(16, 0, Body.Width - 8));
+        foreach (string section in (text ?? "").Split("\n\n", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            string[] parts = section.Split('\n', 2);
+            if (parts.Length == 2) _text.Line(parts[0], 24, Tone.Text, Font.SerifBold, TextAlign.Left, gap: 24);
+            _text.Paragraph(parts[^1], 22, align: TextAlign.Left, gap: parts.Length == 2 ? 6 : 24);
+        }
+        _page.Offset = 0;
+        base.Open();
+    }
+}

@@ -1,0 +1,80 @@
+using Shogi.Game.Art;
+using Shogi.Game.Art.Sprites;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+using SkiaSharp;
+
+namespace Shogi.Game.Help;
+
+/// <summary>A panel on which one tip after another comes and goes. There are tips in Japanese only; in other languages it hides itself.</summary>
+public sealed class TipsManager : Node, IPaper
+{
+    private const float FadeSpeed = 2, FrameSpeed = 4;
+
+    private static bool TipsChecked;
+
+    private readonly Node _tip;
+    private readonly UiText _title, _message;
+    private double _showTimer;
+
+    public TipsManager(float x, float y, float width) : base(x, y, width, 126)
+    {
+        _tip = Add(new Node(0, 0, width, Height));
+        _title = _tip.Add(new UiText(56, 28, "", 24, Palette.GoldDeep, font: Font.SerifBold, max: width - 76));
+        _message = _tip.Add(new UiParagraph(22, 50, width - 44, "", 22, 32, Palette.Ink));
+        Attach(new Turner(this));
+    }
+
+    public static IReadOnlyList<TipsMaster> TipsMasterList { get; private set; } = TipsMaster.BuiltIn;
+
+    public static bool IsOffered => Language.NowLanguage == Language.LANGUAGE.Japanese;
+
+    public TipsMaster? Shown { get; private set; }
+
+    /// <summary>Asks once a run whether the server has tips of its own.</summary>
+    public static void TipsCheck()
+    {
+        if (TipsChecked) return;
+        TipsChecked = true;
+        HelpCalls.GetTips(static reply =>
+        {
+            if (reply.TipsList?.OfType<TipsDto>().ToList() is [_, ..] tips) TipsMasterList = [.. tips.Select(TipsMaster.Of)];
+        });
+    }
+
+    /// <summary>Shows another tip, or the same again when there is no other.</summary>
+    public void Change()
+    {
+        TipsMaster[] others = [.. TipsMasterList.Where(tip => tip.target != 1 && tip.id != Shown?.id)];
+        if (others.Length > 0) Shown = others[Random.Shared.Next(others.Length)];
+        (_title.Text, _message.Text, _showTimer, _tip.Alpha) = (Shown?.title ?? "", Shown?.message ?? "", Shown?.time_count ?? 10, 0);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.FillRound(Box, 14, Palette.GoldTint);
+        canvas.StrokeRound(Box, 14, Palette.Rgb(0xDCC48A), 1.5f);
+        Icons.Draw(canvas, Icon.Hint, 34, 28, 24, Palette.GoldDeep);
+    }
+
+    private sealed class Turner(TipsManager panel) : Component
+    {
+        protected override void OnEnabled()
+        {
+            panel.Alpha = 0;
+            if (IsOffered) panel.Change();
+            else panel.Active = false;
+        }
+
+        protected override void Step()
+        {
+            var clock = App.Current.Clock;
+            panel._showTimer -= clock.RealDelta;
+            float change = FadeSpeed * (float)clock.Delta;
+            panel._tip.Alpha = Math.Clamp(panel._tip.Alpha + (panel._showTimer > 0 ? change : -change), 0, 1);
+            panel.Alpha = Math.Min(1, panel.Alpha + FrameSpeed * (float)clock.Delta);
+            if (panel._showTimer <= 0 && panel._tip.Alpha == 0) panel.Change();
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Shogi.Wire;
+
+[MessagePackObject]
+public sealed class JosekiKifuJson : MessagePackObjectBase
+{
+    [Key(1)] public JosekiKifuDto? JosekiKifu { get; set; }
+}
