@@ -70,12 +70,15 @@ public static class AddressableManager
         await LoadAssetFromAddress(address);
     }
 
-    /// <summary>Forgets what the server has said and what has failed, so that whatever is still missed is asked for again.</summary>
+    /// <summary>Forgets what the server has said and what has failed, and asks again for whatever is still missed.</summary>
     public static void LookAgain()
     {
         if (manifest is { IsCompleted: true }) manifest = null;
-        Wanted.Clear();
         foreach (var (key, _) in Bundles.Where(static bundle => bundle.Value is { IsCompleted: true, Result: null }).ToArray()) Bundles.Remove(key);
+        // A picture that was drawn without its sprite is kept, and doesn't miss it again.
+        string[] missing = [.. Wanted.Where(static address => SpriteStore.Find(address) is null)];
+        Wanted.Clear();
+        Array.ForEach(missing, Want);
     }
 
     /// <summary>How many bytes these labels or addresses still need; null when the server can't be asked.</summary>

@@ -1,12 +1,13 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Sprites;
+using Shogi.Stage;
 using SkiaSharp;
 
 namespace Shogi.Game.Avatars;
 
 /// <summary>The frame of a player's card at any size, with its paper. Until its picture has come the plain one stands in.</summary>
-public sealed class CardFrame(float x, float y, float width, float height) : SpriteView(x, y, width, height)
+public sealed class CardFrame(float x, float y, float width, float height) : Node(x, y, width, height)
 {
     /// <summary>From the edge to the paper.</summary>
     public const float Band = 18;
@@ -17,8 +18,6 @@ public sealed class CardFrame(float x, float y, float width, float height) : Spr
     private const float SmallWidth = 180;
 
     public int FrameId { get; private set => Change(ref field, value); } = -1;
-
-    protected override bool ShowsEffect => false;
 
     protected override string Shows => SpriteOf(FrameId);
 
