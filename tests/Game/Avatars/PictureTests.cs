@@ -21,23 +21,33 @@ public class PictureTests : GameTest
     }
 
     [Theory]
-    [InlineData(AvatarCategory.Hair)]
-    [InlineData(AvatarCategory.Face)]
-    [InlineData(AvatarCategory.Head)]
-    [InlineData(AvatarCategory.Accessory1)]
-    [InlineData(AvatarCategory.Accessory2)]
-    [InlineData(AvatarCategory.Cushion)]
+    [MemberData(nameof(Categories))]
     public void EveryPartHasItsPicture(AvatarCategory category) => Assert.Empty(
-        AvatarManager.AvatarMasterList.Where(part => part.Category == category && !part.IsRemove)
+        Parts(category).Where(static part => !part.IsRemove)
             .SelectMany(static part => part.subHair == 1 || part.Category == AvatarCategory.Effect ? [part.spriteName1, part.spriteName2] : new[] { part.spriteName1 })
             .Where(static name => SpritePainter.Measure(painter => painter.Draw(name)).IsEmpty).ToArray());
+
+    [Fact]
+    public void FramesFitAnyBox()
+    {
+        using var bitmap = new SKBitmap(720, 1280);
+        using var canvas = new SKCanvas(bitmap);
+        foreach (var box in new[] { SKRect.Create(140, 140), SKRect.Create(284, 194), SKRect.Create(700, 900) })
+            for (int frame = 1; frame <= 5; frame++)
+            {
+                canvas.Clear();
+                FigurePictures.DrawSized(canvas, $"playhistorycard_{frame}", box);
+                var (paper, band) = (bitmap.GetPixel((int)box.MidX, (int)box.MidY), bitmap.GetPixel((int)box.Right - 9, (int)box.Bottom - 30));
+                Assert.True(paper.Red > 240 && band.Alpha == 255 && band != paper, $"Frame {frame} in {box}");
+            }
+    }
 
     [Theory]
     [MemberData(nameof(Categories))]
     public void NoTwoTilesAreAlike(AvatarCategory category)
     {
-        var tiles = Drawn(category).Select(static part => (Title: ContactSheet.Title(part), Pixels: Tile(part))).ToArray();
-        // A mole is all that tells one plain head from another; everything else must differ in a thirtieth of its tile.
+        var tiles = Parts(category).Select(static part => (Title: ContactSheet.Title(part), Pixels: Tile(part))).ToArray();
+        // A mole is all that tells one plain head from another; faces share their head; all else must differ in a thirtieth of its tile.
         int least = category is AvatarCategory.Accessory1 or AvatarCategory.Accessory2 ? 4 : category is AvatarCategory.Face ? 60 : Side * Side / 30;
         Assert.Empty((
             from a in tiles.Index()
@@ -58,7 +68,7 @@ public class PictureTests : GameTest
         canvas.Scale(.5f);
         canvas.Translate(-reach.Left, -reach.Top);
         canvas.ClipRect(reach, SKClipOperation.Difference);
-        Assert.Empty(Drawn(category).Where(part =>
+        Assert.Empty(Parts(category).Where(part =>
         {
             bitmap.Erase(SKColors.Transparent);
             FigureArt.Draw(canvas, ContactSheet.Wearing(part));
@@ -71,7 +81,7 @@ public class PictureTests : GameTest
     {
         using var bitmap = new SKBitmap(240, 280);
         using var canvas = new SKCanvas(bitmap);
-        Assert.Empty(Drawn(AvatarCategory.Body).Concat(Drawn(AvatarCategory.Head)).Concat(Drawn(AvatarCategory.Cushion)).Where(part =>
+        Assert.Empty(Parts(AvatarCategory.Body).Concat(Parts(AvatarCategory.Head)).Concat(Parts(AvatarCategory.Cushion)).Where(part =>
         {
             canvas.Clear();
             FigureArt.Draw(canvas, ContactSheet.Wearing(part) with { Hair = "", BackHair = "" });
@@ -79,8 +89,8 @@ public class PictureTests : GameTest
         }).Select(ContactSheet.Title).ToArray());
     }
 
-    private static IEnumerable<AvatarMaster> Drawn(AvatarCategory category) =>
-        AvatarManager.AvatarMasterList.Where(part => part.Category == category && SpriteStore.Find(part.spriteName1) is not null);
+    private static IEnumerable<AvatarMaster> Parts(AvatarCategory category) =>
+        AvatarManager.AvatarMasterList.Where(part => part.Category == category);
 
     private static SKColor[] Tile(AvatarMaster part)
     {
