@@ -115,7 +115,9 @@ internal sealed class TitleScreen : Node
         UiButton.ShareSize(buttons);
         foreach (var (button, tile) in buttons.Zip(tiles))
         {
-            button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
+            string badge = Badge(tile.Scene);
+            // A long one must not reach under the next tile.
+            button.Add(new UiBadge(button.Width - Math.Max(10, UiBadge.WidthOf(badge) / 2 - 8), 6, badge));
             if (tile.Scene == Scene.Help && _title.BeginnerInduction) menu.Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
         }
     }

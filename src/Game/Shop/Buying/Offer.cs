@@ -36,7 +36,8 @@ public sealed record Offer(IReadOnlyList<AvatarMaster> Parts, int Diamonds, int?
     {
         if (!Parts.Any(static part => part.CanBeBought)) return false;
         var (diamondsBefore, ticketsBefore, reason) = (Balances.Of(ItemType.Diamond), Balances.Of(ItemType.AvatarTicket), new Reason((int)use));
-        if (!Balances.Spend(ItemType.Diamond, Diamonds, reason, () => Tickets is > 0 ? Balances.Spend(ItemType.AvatarTicket, Tickets.Value, default, Deliver) : Deliver())) return false;
+        bool PayTickets() => Tickets is > 0 ? Balances.Spend(ItemType.AvatarTicket, Tickets.Value, default, Deliver) : Deliver();
+        if (!Balances.Spend(ItemType.Diamond, Diamonds, reason, PayTickets)) return false;
         // The history counts purchases, so it hears also of one that tickets have paid.
         if (Diamonds == 0) BalanceReports.Send(new BalanceChange(ItemType.Diamond, 0, diamondsBefore, reason));
         GameHistory.InsertAvatarBuy(type, id, name, setInfo, Diamonds, diamondsBefore, 0, "", Tickets ?? 0, ticketsBefore);

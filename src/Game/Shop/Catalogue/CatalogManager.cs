@@ -36,7 +36,8 @@ public abstract class CatalogManager : IAvatarScreen
         Tabs = [.. FindTabs()];
         if (!Tabs.Contains(Tab)) Tab = Tabs[0];
         // The row that takes the effect off stands first, wherever the server has put it.
-        Listed = [.. AvatarManager.AvatarMasterList.Where(part => part.Category.Tab() == Tab && Lists(part)).OrderBy(static part => part is not { IsRemove: true, Category: AvatarCategory.Effect })];
+        Listed = [.. AvatarManager.AvatarMasterList.Where(part => part.Category.Tab() == Tab && Lists(part))
+            .OrderBy(static part => part is not { IsRemove: true, Category: AvatarCategory.Effect })];
         Named = Listed.LastOrDefault(part => Wears(part) && !part.IsRemove);
         Changed?.Invoke();
     }

@@ -23,7 +23,7 @@ internal sealed class CatalogView : Node
     public CatalogView(CatalogManager manager, float top, float bottom, float tileHeight) : base(0, top, App.CanvasWidth, bottom - top)
     {
         (_manager, _tileHeight) = (manager, tileHeight);
-        _list = Add(new UiList(0, 75, Width, Height - 75) { Name = "catalogue", Margin = 10 });
+        _list = Add(new UiList(0, 75, Width, Height - 75) { Name = "catalogue", Margin = 10, ThumbStays = true });
         _empty = Add(new UiText(Width / 2, _list.Y + _list.Height / 2, Localization.Label("shop.soldOut"), 24, Tone.Soft, TextAlign.Centre, max: 640));
         manager.Changed += Follow;
     }

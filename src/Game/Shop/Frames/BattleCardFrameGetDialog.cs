@@ -38,8 +38,7 @@ public sealed class BattleCardFrameGetDialog : RewardDialog
     /// <summary>Puts a frame to use.</summary>
     public static void ChangeCard(int id)
     {
-        if (id == -1) return;
-        SaveData.SetteingBattleCardID = id;
+        if (id != -1) SaveData.SetteingBattleCardID = id;
     }
 
     /// <param name="ids">Null for those that wait to be announced.</param>
