@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using MessagePack;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -26,6 +27,9 @@ public sealed class ServerHost : IAsyncDisposable
     /// <exception cref="DamagedDatabaseException">Nothing holds the file any more.</exception>
     public static async Task<ServerHost> Start(ServerOptions options)
     {
+        // For the content and for all that runs by itself; the caller's culture comes back when this method returns.
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        _ = Task.Run(static () => MessagePackSerializer.Serialize(new UserJson { user = new() }, Protocol.Packing)); // its first use is slow
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, options));
         builder.Services.AddSingleton<IHostLifetime, NoSignals>().Configure<HostOptions>(static host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
@@ -34,7 +38,7 @@ public sealed class ServerHost : IAsyncDisposable
         try
         {
             // The schema and the content don't need each other, and the game waits for both.
-            var schema = Task.Run(app.Services.GetRequiredService<Database>().Prepare);
+            var schema = Task.Run(() => Prepare(app.Services.GetRequiredService<Database>()));
             try { Map(app); }
             finally { await schema.ConfigureAwait(false); }
             await app.StartAsync().ConfigureAwait(false);
@@ -63,6 +67,13 @@ public sealed class ServerHost : IAsyncDisposable
         Features.AddTo(services);
     }
 
+    /// <summary>The first query takes a tenth of a second, which no caller should wait for.</summary>
+    private static async Task Prepare(Database database)
+    {
+        await database.Prepare();
+        await database.Read(static sql => sql.First<Caller>("select id, generate_id from accounts where id = @id", new { id = 0L }));
+    }
+
     private static void Map(WebApplication app)
     {
         var clock = app.Services.GetRequiredService<ServerClock>();
@@ -83,8 +94,10 @@ public sealed class ServerHost : IAsyncDisposable
         kestrel.AddServerHeader = false;
         kestrel.Limits.Http2.KeepAlivePingDelay = kestrel.Limits.Http2.KeepAlivePingTimeout = TimeSpan.FromSeconds(5);
         if (options.Certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port, static listen => listen.Protocols = HttpProtocols.Http2);
-        else kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(new HttpsConnectionAdapterOptions { ServerCertificate = options.Certificate, ServerCertificateChain = options.Chain }));
+        else kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(Tls(options)));
     }
+
+    private static HttpsConnectionAdapterOptions Tls(ServerOptions options) => new() { ServerCertificate = options.Certificate, ServerCertificateChain = options.Chain };
 
     /// <summary>Signals belong to the program around the server; the usual lifetime would swallow them.</summary>
     private sealed class NoSignals : IHostLifetime

@@ -203,7 +203,7 @@ public sealed class TitleManager : Component
         Tell(TitleHooks.AfterEvents);
         battleCardFrameGetDialog?.Open(null, () =>
         {
-            if (Node.Alive && TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
+            if (Node.Alive && TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
         });
     }
 
