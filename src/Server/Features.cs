@@ -13,6 +13,7 @@ internal static class Features
         services.Feature<Accounts.AccountCommands>();
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
+        services.Feature<Events.EventFetch>();
         services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
