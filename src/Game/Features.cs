@@ -41,7 +41,6 @@ public static class Features
     {
         foreach (var feature in All) feature.Start(app);
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
-        DailyTsumeManager.Started += static () => FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         app.Persistent.Attach<MainManager>();
     }
 }
