@@ -51,4 +51,6 @@ public enum Icon
     Bell,
     Sound,
     Scroll,
+    Kimono,
+    Frame,
 }
