@@ -50,6 +50,7 @@ public sealed class StackingScreenTests : GameTest
         game.Wait(1);
         Assert.Empty(tower.Tower!.Played);
 
+        tower.Tower.CurrentPiece.Angle = 0;
         game.Drag(new SKPoint(500, 640), new SKPoint(301, 300));
         Assert.Equal(-.5f, tower.Tower.Played[0].X, .01f);
         game.WaitFor(() => tower.currentState == StackShogiState.IsGrabing);
