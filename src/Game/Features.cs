@@ -1,4 +1,5 @@
 using Shogi.Game.Backend;
+using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Openings;
@@ -37,6 +38,7 @@ public static class Features
     {
         foreach (var feature in All) feature.Start(app);
         DailyTsumeManager.Started += static () => FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
+        GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -197,9 +197,16 @@ public sealed class TitleManager : Component
         Run(AfterGetMstGeneral());
         yield return Wait.Until(() => asked && TitleHooks.EventsShown());
         Tell(KifuPlaySetUpManager.SendActivities);
+        Tell(WeeklyReportView.SendActions);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        if (TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
+        if (TutorialInductionDialog.IsShowTutorial())
+        {
+            var induction = Node.Add(new TutorialInductionDialog(Help));
+            induction.Open();
+            yield return Wait.Until(() => !induction.Active);
+        }
+        if (WeeklyReportDialog.IsShowWeeklyReport()) WeeklyReportDialog.Open(null);
     }
 
     private static IEnumerator AfterGetMstGeneral()
