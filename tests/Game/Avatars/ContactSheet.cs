@@ -26,7 +26,7 @@ public static class ContactSheet
         return part.Category is AvatarCategory.Decoration or AvatarCategory.Food ? figure : figure with { Decoration = "", Food = "" };
     }
 
-    /// <summary>Always the same outfit for a number; every third goes without each accessory.</summary>
+    /// <summary>Always the same outfit for a number; one in three goes without each accessory.</summary>
     public static Figure RandomOutfit(int number)
     {
         var dice = new Random(number);

@@ -21,18 +21,9 @@ public class PictureTests : GameTest
     }
 
     [Theory]
-    [InlineData(AvatarCategory.Hair)]
-    [InlineData(AvatarCategory.Face)]
-    [InlineData(AvatarCategory.Head)]
-    [InlineData(AvatarCategory.Accessory1)]
-    [InlineData(AvatarCategory.Accessory2)]
-    [InlineData(AvatarCategory.Cushion)]
-    [InlineData(AvatarCategory.Body)]
-    [InlineData(AvatarCategory.Decoration)]
-    [InlineData(AvatarCategory.Food)]
-    [InlineData(AvatarCategory.Effect)]
+    [MemberData(nameof(Categories))]
     public void EveryPartHasItsPicture(AvatarCategory category) => Assert.Empty(
-        AvatarManager.AvatarMasterList.Where(part => part.Category == category && !part.IsRemove)
+        Parts(category).Where(static part => !part.IsRemove)
             .SelectMany(static part => part.subHair == 1 || part.Category == AvatarCategory.Effect ? [part.spriteName1, part.spriteName2] : new[] { part.spriteName1 })
             .Where(static name => SpritePainter.Measure(painter => painter.Draw(name)).IsEmpty).ToArray());
 
@@ -55,8 +46,8 @@ public class PictureTests : GameTest
     [MemberData(nameof(Categories))]
     public void NoTwoTilesAreAlike(AvatarCategory category)
     {
-        var tiles = Drawn(category).Select(static part => (Title: ContactSheet.Title(part), Pixels: Tile(part))).ToArray();
-        // A mole is all that tells one plain head from another; everything else must differ in a thirtieth of its tile.
+        var tiles = Parts(category).Select(static part => (Title: ContactSheet.Title(part), Pixels: Tile(part))).ToArray();
+        // A mole is all that tells one plain head from another; faces share their head; all else must differ in a thirtieth of its tile.
         int least = category is AvatarCategory.Accessory1 or AvatarCategory.Accessory2 ? 4 : category is AvatarCategory.Face ? 60 : Side * Side / 30;
         Assert.Empty((
             from a in tiles.Index()
@@ -77,7 +68,7 @@ public class PictureTests : GameTest
         canvas.Scale(.5f);
         canvas.Translate(-reach.Left, -reach.Top);
         canvas.ClipRect(reach, SKClipOperation.Difference);
-        Assert.Empty(Drawn(category).Where(part =>
+        Assert.Empty(Parts(category).Where(part =>
         {
             bitmap.Erase(SKColors.Transparent);
             FigureArt.Draw(canvas, ContactSheet.Wearing(part));
@@ -90,7 +81,7 @@ public class PictureTests : GameTest
     {
         using var bitmap = new SKBitmap(240, 280);
         using var canvas = new SKCanvas(bitmap);
-        Assert.Empty(Drawn(AvatarCategory.Body).Concat(Drawn(AvatarCategory.Head)).Concat(Drawn(AvatarCategory.Cushion)).Where(part =>
+        Assert.Empty(Parts(AvatarCategory.Body).Concat(Parts(AvatarCategory.Head)).Concat(Parts(AvatarCategory.Cushion)).Where(part =>
         {
             canvas.Clear();
             FigureArt.Draw(canvas, ContactSheet.Wearing(part) with { Hair = "", BackHair = "" });
@@ -98,8 +89,8 @@ public class PictureTests : GameTest
         }).Select(ContactSheet.Title).ToArray());
     }
 
-    private static IEnumerable<AvatarMaster> Drawn(AvatarCategory category) =>
-        AvatarManager.AvatarMasterList.Where(part => part.Category == category && SpriteStore.Find(part.spriteName1) is not null);
+    private static IEnumerable<AvatarMaster> Parts(AvatarCategory category) =>
+        AvatarManager.AvatarMasterList.Where(part => part.Category == category);
 
     private static SKColor[] Tile(AvatarMaster part)
     {

@@ -36,10 +36,6 @@ public static class SpriteStore
         Change();
     }
 
-    /// <summary>The packs that come with the game.</summary>
-    public static IEnumerable<SpritePack> BuiltInPacks() =>
-        Directory.EnumerateFiles(Assets.PathOf("avatars"), "*.sprites").Order(StringComparer.Ordinal).Select(static file => SpritePack.Index(File.ReadAllText(file)));
-
     internal static Sprite? FindToDraw(string name)
     {
         var sprite = Find(name);
@@ -58,7 +54,8 @@ public static class SpriteStore
         var sprites = new Dictionary<string, Sprite>(StringComparer.Ordinal);
         try
         {
-            foreach (var sprite in BuiltInPacks().SelectMany(static pack => pack.Sprites)) sprites[sprite.Name] = sprite;
+            foreach (string file in Directory.EnumerateFiles(Assets.PathOf("avatars"), "*.sprites").Order(StringComparer.Ordinal))
+                foreach (var sprite in SpritePack.Index(File.ReadAllText(file)).Sprites) sprites[sprite.Name] = sprite;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)
         {

@@ -53,7 +53,7 @@ public sealed class OpeningCard : UiCard
             canvas.FillCircle(44, middle, 20, i < 3 ? Palette.Ai : Palette.Sunk);
             canvas.Write((i + 1).ToString(CultureInfo.InvariantCulture), 44, middle, 21, i < 3 ? Palette.White : Palette.InkMid, TextAlign.Centre, Font.SansBold);
             canvas.Write(SenkeiData.Name(line.Id, (int)Language.NowLanguage), 80, middle - 10, 23, Palette.Ink, max: 340, fit: TextFit.OneLine);
-            canvas.Bar(SKRect.Create(80, middle + 14, 340, 8), line.Percent / Ranking.Lines[0].Percent, Palette.Ai);
+            canvas.Bar(SKRect.Create(80, middle + 14, 340, 8), line.Percent / 100, Palette.Ai);
             canvas.Write(Localization.GetText("stats.times", line.Count), 540, middle, 23, Palette.Ink, TextAlign.Right, Font.SansBold, 112, fit: TextFit.OneLine);
             canvas.Write(Figures.OneDecimal(line.Percent) + "％", 632, middle, 21, Palette.InkMid, TextAlign.Right);
         }

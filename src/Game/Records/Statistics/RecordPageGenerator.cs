@@ -46,10 +46,10 @@ public sealed class RecordPageGenerator
     {
         string source = figures.Online ? "stats.source.online" : "stats.source.offline";
         // Online the rook has a page of its own, which leaves the tiles more room.
-        float tiles = figures.Online ? 152 : 108;
+        float tiles = figures.Online ? 168 : 108;
         var first = Page("stats.overall", FigureTiles.Overall(figures, tiles)).Section("stats.average", FigureTiles.Averages(figures, tiles));
         yield return figures.Online ? first.Section("mypage.rating", FigureTiles.Rating(tiles)) : first.Section("stats.rook", ShareCard.Rook(figures, 518));
-        if (figures.Online) yield return Page("stats.rook", ShareCard.Rook(figures, 680));
+        if (figures.Online) yield return Page("stats.rook", ShareCard.Rook(figures, StatisticsPage.WholeCard));
         yield return Page("stats.pieces", ShareCard.Pieces(figures));
         yield return Page("stats.openings.count", new OpeningCard(new(figures, OpeningRanking.Order.Count)));
         yield return Page("stats.openings.rate", new OpeningCard(new(figures, OpeningRanking.Order.WinRate)));

@@ -37,7 +37,7 @@ public sealed class ShareCard : UiCard
             float middle = _top + (i + .5f) * pitch, left = row.Piece == 0 ? 24 : 76;
             PieceArt.Draw(canvas, (PieceStyle)SaveData.LooksOfKoma, row.Piece, 44, middle - 2, 48);
             canvas.Write(Localization.GetText(row.Name), left, middle, 23, Palette.Ink, max: 202 - left);
-            canvas.Bar(SKRect.Create(210, middle - 6, 196, 12), most > 0 ? row.Count / most : 0, row.Colour);
+            canvas.Bar(SKRect.Create(210, middle - 6, 188, 12), most > 0 ? row.Count / most : 0, row.Colour);
             canvas.Write(Localization.GetText("stats.times", row.Count), 540, middle, 23, Palette.Ink, TextAlign.Right, Font.SansBold, 126, fit: TextFit.OneLine);
             canvas.Write((total > 0 ? Figures.OneDecimal(Figures.Percent(row.Count, total)) : "0") + "％", 632, middle, 21, Palette.InkMid, TextAlign.Right);
         }

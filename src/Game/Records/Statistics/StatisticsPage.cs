@@ -1,3 +1,4 @@
+using Shogi.Game.Openings;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -16,7 +17,7 @@ public class StatisticsPage() : Node(0, 0, PageWidth, PageHeight)
     /// <summary>The page's tab has been chosen.</summary>
     public virtual void Initialize()
     {
-        foreach (var gauge in Tree().OfType<Openings.IbifuriGauge>()) gauge.UserGauge();
+        foreach (var gauge in Tree().OfType<IbifuriGauge>()) gauge.UserGauge();
         foreach (var ranking in Tree().OfType<OpeningCard>()) ranking.Ranking.UserText();
     }
 

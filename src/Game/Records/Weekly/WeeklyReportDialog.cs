@@ -1,6 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Stage;
 
 namespace Shogi.Game.Records;
 
@@ -10,7 +11,7 @@ public sealed class WeeklyReportDialog : ColumnDialog
     private WeeklyReportDialog(WeeklyData week) : base(scrim: ResultScrim)
     {
         (Body.X, Body.Y, Body.Width) = (24, 32, WeeklyReportView.SectionWidth);
-        Body.Line(Localization.Label("1495"), 31, Tone.Text, Stage.Font.SerifBold);
+        Body.Line(Localization.Label("1495"), 31, Tone.Text, Font.SerifBold);
         Body.Put(new WeeklyReportView(week, hide: true), 6);
         Body.Buttons(
             new UiButton(0, 0, 240, 104, Localization.Label("common.close")) { Clicked = Close },
