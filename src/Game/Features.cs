@@ -37,7 +37,6 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
-        DailyTsumeManager.Started += static () => FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         app.Persistent.Attach<MainManager>();
     }
