@@ -11,6 +11,7 @@ internal static class Features
         services.Feature<Accounts.Deletions>();
         services.Feature<Accounts.RegistrationLimit>();
         services.Feature<Accounts.AccountCommands>();
+        services.Feature<Events.EventFetch>();
         services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();

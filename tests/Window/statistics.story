@@ -25,6 +25,8 @@ click common.close
 click share.close
 click common.title
 scene Title
+see tsume.induction
+click common.close
 
 click title.record
 scene Record

@@ -7,7 +7,4 @@ public static class BoardHooks
 {
     /// <summary>The computer players of every board that isn't given its own; tests put theirs in place.</summary>
     public static IComputerPlayers Players { get; set; } = new AiPlayers();
-
-    /// <summary>A live event is on.</summary>
-    public static Func<bool> UserEventNow { get; set; } = static () => false;
 }

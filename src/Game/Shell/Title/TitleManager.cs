@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Events;
 using Shogi.Game.Help;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
@@ -28,6 +29,9 @@ public sealed class TitleManager : Component
 
     /// <summary>A feature has another card, banner or badge for the menu.</summary>
     public event Action? MenuChanged;
+
+    /// <summary>Fetches the live content; the screen connects those who take it.</summary>
+    public UserEventManager userEventManager { get; } = new();
 
     /// <summary>The first steps of a new player; absent when the screen has none.</summary>
     public BasicSettingManager? basicSettingManager { get; set; }
@@ -170,14 +174,8 @@ public sealed class TitleManager : Component
 
     private IEnumerator Enter()
     {
-        bool asked = false;
-        void FetchEvents()
-        {
-            asked = true;
-            Tell(TitleHooks.FetchEvents);
-        }
-        if (basicSettingManager is null) FetchEvents();
-        else basicSettingManager.Initialize(FetchEvents);
+        if (basicSettingManager is null) userEventManager.UserEventGet();
+        else basicSettingManager.Initialize(userEventManager.UserEventGet);
         Kyokumen.SetTeaiStatus(false, 0);
         Tell(TitleHooks.Entering);
         TipsManager.TipsCheck();
@@ -195,7 +193,7 @@ public sealed class TitleManager : Component
         }
         Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
-        yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        yield return Wait.Until(static () => UserEventManager.UserEventShown);
         Tell(KifuPlaySetUpManager.SendActivities);
         Tell(WeeklyReportView.SendActions);
         TsumeReports.SendActions();

@@ -25,6 +25,7 @@ internal sealed class TitleScreen : Node
     public TitleScreen(TitleManager title) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
         _title = title;
+        Attach(title.userEventManager);
         _daily = Attach(new DailyTsumeManager { Stages = () => title.StageSelectTutorial(TsumeNavigationType.Home) });
         Add(new UiGround());
         Add(new TitleCurtain());
