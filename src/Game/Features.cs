@@ -1,3 +1,4 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Help;
@@ -5,6 +6,7 @@ using Shogi.Game.LocalGame;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Shop;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -19,6 +21,8 @@ public static class Features
     [
         new ShellFeature(),
         new BackendFeature(),
+        new AvatarsFeature(),
+        new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
         new TsumeFeature(),
@@ -38,6 +42,7 @@ public static class Features
     {
         foreach (var feature in All) feature.Start(app);
         GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
+        MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }
 }
