@@ -81,7 +81,8 @@ public class StatisticsTests : GameTest
         foreach (var (type, result) in (ReadOnlySpan<(int, int)>)[(0, 0), (0, 0), (0, 0), (0, 1), (0, -1), (0, 7), (-1, 0), (16, 0), (17, 1), (-5, 0)])
             TaikyokuLogManager.SetKyokumenLogData(new(new DateTime(2026, 1, 1), (PlayerType)type, 0, result));
         Assert.Equal("""{"level":3,"win":5,"lose":2,"draw":0,"rate":0}""", new RecordDataJson(3, 5, 2).ToJSON());
-        foreach (var (level, text) in ((string[])["[1]", """{"win":"x"}""", """{"lose":2,"more":1,"win":5}""", "{"]).Index()) SaveData.TakeoverRecordGameRecord(level + 1, text);
+        foreach (var (level, text) in ((string[])["[1]", """{"win":"x"}""", """{"lose":2,"more":1,"win":5}""", "{"]).Index())
+            SaveData.TakeoverRecordGameRecord(level + 1, text);
         (SaveData.CpuCountAll, SaveData.OnlineCountAll, SaveData.CpuTotleThinkTime) = (6, 9, 5);
         SaveData.SetCpuSenkeiWinCount(Mino, 2);
         SaveData.SetCpuKomaCount((int)KOMAINF.RY, 2);
@@ -120,7 +121,8 @@ public class StatisticsTests : GameTest
         Assert.Equal(ids[..OpeningRanking.Places].Order(), byCount.Lines.Select(static line => line.Id).Order());
         Assert.Equal([(ids[11], 2L), (ids[1], 1L)], byRate.Lines.Select(static line => (line.Id, line.Count)));
 
-        SenkeiRateDto[] rows = [Row(0, 0, 99), Row(Mino, 0, 1), Row(Mino, 6, 2), Row(Mino, 7, 4), new() { senkei_id = Mino, count = 8 }, new() { senkei_id = Mino, count = 8, insert_date = "x" }];
+        SenkeiRateDto[] rows =
+            [Row(0, 0, 99), Row(Mino, 0, 1), Row(Mino, 6, 2), Row(Mino, 7, 4), new() { senkei_id = Mino, count = 8 }, new() { senkei_id = Mino, count = 8, insert_date = "x" }];
         byCount.SetAllText(rows);
         Assert.Equal([new(Mino, 7, 100)], byCount.Lines);
 

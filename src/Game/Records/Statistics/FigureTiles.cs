@@ -33,7 +33,10 @@ public sealed class FigureTiles : Node
         new("stats.thinking", Digits(figures.Seconds), Localization.GetText("stats.unit.seconds")));
 
     public static FigureTiles Rating(float height) => new(
-        height, new("stats.rating.now", Digits(SaveData.OnlineRate)), new("stats.rating.best", Digits(SaveData.OnlineBestRate)), new("stats.rating.next", Digits(Figures.ToNextRank)));
+        height,
+        new("stats.rating.now", Digits(SaveData.OnlineRate)),
+        new("stats.rating.best", Digits(SaveData.OnlineBestRate)),
+        new("stats.rating.next", Digits(Figures.ToNextRank)));
 
     protected override void Draw(SKCanvas canvas)
     {
