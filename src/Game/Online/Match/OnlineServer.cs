@@ -1,6 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
-using Shogi.Stage;
+using Shogi.Game.Ui;
 using Shogi.Wire;
 
 namespace Shogi.Game.Online;
@@ -8,7 +8,7 @@ namespace Shogi.Game.Online;
 /// <summary>What the server is told and asked around online games. Nothing is tried twice.</summary>
 public static class OnlineServer
 {
-    internal static string SystemLanguage => App.Current.Host.SystemLanguage switch
+    internal static string SystemLanguage => Language.System switch
     {
         "ja" => "Japanese",
         "en" => "English",

@@ -43,7 +43,7 @@ public sealed class ResultMyPage(float x, float y) : OnlineVsProfile(x, y)
     protected override void DrawRank(SKCanvas canvas, float x, float y)
     {
         canvas.Save();
-        canvas.Scale(_rankScale, _rankScale, x, y);
+        canvas.Scale(_rankScale, _rankScale, x + 80, y);
         base.DrawRank(canvas, x, y);
         canvas.Restore();
     }
