@@ -6,9 +6,6 @@ public static class StoreHooks
     /// <summary>Hears every new online rating; the platform account sends it on while it is signed in.</summary>
     public static Action<int> RateChanged { get; set; } = _ => { };
 
-    /// <summary>Counts the timers of the running events down by some seconds.</summary>
-    public static Action<double> CountDownEvents { get; set; } = _ => { };
-
     public static Action SendProfile { get; set; } = () => { };
     public static Action SendSnapshot { get; set; } = () => { };
 }

@@ -18,14 +18,14 @@ public class OnlineVsProfile : Node, IPaper
 
     private static readonly SKRect Portrait = SKRect.Create(30, 30, 232, 284), Marks = SKRect.Create(30, 328, 596, 78);
 
-    private readonly Picture _frame;
+    private readonly CardFrame _frame;
     private readonly AvatarItem _avatar;
     private readonly Picture _ground;
     private bool _own;
 
     public OnlineVsProfile(float x, float y) : base(x, y, 656, 436)
     {
-        _frame = Add(new Picture(0, 0, Width, Height, (canvas, box) => Art.Figures.FigurePictures.DrawSized(canvas, "playhistorycard_" + Number(Math.Clamp(Profile.battle_card, 1, 5)), box)));
+        _frame = Add(new CardFrame(0, 0, Width, Height));
         _ground = Add(new Picture(Portrait.Left, Portrait.Top, Portrait.Width, Portrait.Height, (canvas, box) => canvas.FillRound(box, 12, Palette.Rgb(_own ? 0xD3DDE7u : 0xE9D8CA))));
         _avatar = Add(new AvatarItem(Portrait.Left + 8, Portrait.Top + 16, Portrait.Width - 16, Portrait.Height - 22));
     }
@@ -49,7 +49,7 @@ public class OnlineVsProfile : Node, IPaper
         (Rank, Rate, History) = (OnlineProfile.Rank(oldRank == -1 ? Profile.rank : oldRank), Profile.rate, PlayHistory.Read(Profile.log_battle));
         _own = Profile.name == SaveData.UserName && Profile.icon == SaveData.OnlineIcon;
         _avatar.Initialize(_own ? AvatarManager.AvatarLoad() : AvatarManager.AvatarLoad(Profile.icon, 1), !first, !first);
-        _frame.Invalidate();
+        _frame.SetFrame(record?.battle_card ?? -1);
         _ground.Invalidate();
         Invalidate();
         return this;
