@@ -3,6 +3,7 @@ using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
@@ -28,6 +29,7 @@ public static class Features
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
+        new OnlineFeature(),
     ];
 
     public static SceneRegistry Scenes()
