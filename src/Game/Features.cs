@@ -1,7 +1,9 @@
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
@@ -28,6 +30,7 @@ public static class Features
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
+        new OnlineFeature(),
     ];
 
     public static SceneRegistry Scenes()
@@ -41,6 +44,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }
