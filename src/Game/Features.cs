@@ -1,5 +1,6 @@
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Economy;
 using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
@@ -23,6 +24,7 @@ public static class Features
         new ShellFeature(),
         new BackendFeature(),
         new AvatarsFeature(),
+        new EconomyFeature(),
         new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),

@@ -13,6 +13,9 @@ internal static class Features
         services.Feature<Accounts.AccountCommands>();
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
+        services.Feature<Economy.AdList>();
+        services.Feature<Economy.Presents>();
+        services.Feature<Gacha.GachaActions>();
         services.Feature<Events.EventFetch>();
         services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
