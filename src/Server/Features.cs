@@ -11,6 +11,8 @@ internal static class Features
         services.Feature<Accounts.Deletions>();
         services.Feature<Accounts.RegistrationLimit>();
         services.Feature<Accounts.AccountCommands>();
+        services.Feature<Avatars.AvatarActions>();
+        services.Feature<Avatars.Packs>();
         services.Feature<Events.EventFetch>();
         services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
