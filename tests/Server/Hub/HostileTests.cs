@@ -54,7 +54,12 @@ public sealed class HostileTests : HubTest
     [InlineData("deaf")]
     public async Task ALineThatMisbehavesEndsWhileOthersPlayOn(string attack)
     {
-        var ((first, second), (villain, victim)) = (await Strangers(), await Friends());
+        var ((first, second), villain, victim) = (await Strangers(), await Player(), await Player());
+        // Long replies fill the buffers of a line that isn't read.
+        await (villain.Account with { Icon = new string('顔', 200) }).Info(Server.Address);
+        await villain.Host("open sesame");
+        await victim.Visit("open sesame");
+        await ScriptedPlayer.Start(villain, victim);
         var attacking = Task.Run(() => attack switch { "garbage" => Garbage(villain), "flood" => Flood(villain), _ => NeverRead(villain) }, TestContext.Current.CancellationToken);
         await Play(first, second, "7g7f 3c3d 2g2f 8c8d");
         await attacking;

@@ -61,6 +61,7 @@ public sealed class OnlineTests : HubTest
         Assert.Equal(0, (await player.Account.Info(Server.Address)).mst_server_no);
         long now = Server.Get<ServerClock>().Stamp;
         await Server.Execute("""
+            delete from hubs;
             insert into hubs (number, address, alive_at, players, bands)
             values (1, 'a', @now - 60, 900, '900'), (2, 'b', @now, 5, '5'), (3, 'c', @now, 70, '70'), (4, 'd', @now, @Capacity, '')
             """, new { now, HubDirectory.Capacity });
