@@ -26,6 +26,7 @@ public static class Features
         new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
+        new Stacking.StackingFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),

@@ -46,6 +46,8 @@ public enum Icon
     Retry,
     Minus,
     Stack,
+    ZoomOut,
+    ZoomIn,
     Bell,
     Sound,
     Scroll,

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Shogi.Game.Art.Results;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -1,7 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Records;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
