@@ -11,29 +11,29 @@ internal sealed partial class StartBenchmark : IBenchmark
 
     public void Run()
     {
-        string? folder = Root();
-        if (folder is null || !OperatingSystem.IsLinux())
+        string? program = Published.Game;
+        if (program is null || !OperatingSystem.IsLinux())
         {
             Console.WriteLine("./play --build-only comes first");
             return;
         }
         var profile = Directory.CreateTempSubdirectory("shogi-start-");
         // The first start fills caches of the system and is not what people wait for every day.
-        var times = Enumerable.Range(0, 6).Select(_ => Start(folder, profile.FullName, rest: 0)).ToArray();
+        var times = Enumerable.Range(0, 6).Select(_ => Start(program, profile.FullName, rest: 0)).ToArray();
         if (times.Any(double.IsNaN)) Console.WriteLine("The game shows no picture: is there a display? xvfb-run -a -s '-screen 0 1280x1400x24' helps");
         else
         {
             Console.WriteLine($"first picture: {times[0]:F0} ms the first time, then {times.Skip(1).Order().ElementAt(2):F0} ms");
-            Start(folder, profile.FullName, rest: 10);
+            Start(program, profile.FullName, rest: 10);
         }
         profile.Delete(recursive: true);
     }
 
-    private static double Start(string folder, string profile, int rest)
+    private static double Start(string program, string profile, int rest)
     {
         string log = Path.Combine(profile, "log.txt");
         File.Delete(log);
-        using var game = Process.Start(new ProcessStartInfo(Path.Combine(folder, "out", "game", "Shogi.Game"), ["--profile", profile]) { RedirectStandardError = true })!;
+        using var game = Process.Start(new ProcessStartInfo(program, ["--profile", profile]) { RedirectStandardError = true })!;
         game.ErrorDataReceived += static (_, _) => { };
         game.BeginErrorReadLine();
         double shown = double.NaN;
@@ -57,14 +57,6 @@ internal sealed partial class StartBenchmark : IBenchmark
     {
         using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         return reader.ReadToEnd();
-    }
-
-    /// <summary>The repository's folder, when the game has been published there.</summary>
-    private static string? Root()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "out", "game", "Shogi.Game"))) return folder.FullName;
-        return null;
     }
 
     [GeneratedRegex(@"First picture after (\d+) ms")]

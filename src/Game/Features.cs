@@ -36,7 +36,6 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
-        DailyTsumeManager.Started += static () => FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -8,6 +8,12 @@ namespace Shogi.Wire;
 [MessagePackObject]
 public class MessagePackObjectBase
 {
+    public MessagePackObjectBase() => restData = UseRestData ? new RestData(TimeProvider.System) : null;
+
     /// <summary>Empty on success.</summary>
     [Key(0)] public string? error { get; set; } = "";
+
+    [IgnoreMember] public RestData? restData { get; }
+
+    [IgnoreMember] public virtual bool UseRestData => false;
 }

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Stage;
 

@@ -9,7 +9,7 @@ public static class TitleState
     /// <summary>A login that the title has not yet answered to.</summary>
     public static bool OnlineTimerLoginFlg { get; set; }
 
-    /// <summary>The server knows the player, so today's mating problems may be offered. Never taken back.</summary>
+    /// <summary>The server has known the player since the start. Never taken back. The daily problems don't wait for it.</summary>
     public static bool DailyTsumeFlag { get; private set; }
 
     /// <summary>The tab with which the set-up of a game opens: 0 against the computer, 1 online.</summary>

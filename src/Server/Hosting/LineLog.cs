@@ -11,6 +11,8 @@ internal sealed class LineLog(Action<LogLevel, string> write, LogLevel least = L
 
     public void Log<TState>(LogLevel level, EventId id, TState state, Exception? exception, Func<TState, Exception?, string> format)
     {
+        // A start that fails throws, and whoever started says it in one line.
+        if (id.Name == "HostedServiceStartupFaulted") return;
         if (IsEnabled(level)) write(level, exception is null ? format(state, null) : $"{format(state, null)}: {exception}");
     }
 

@@ -44,13 +44,16 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
                     "--database" => options with { Database = Value() },
                     "--hub" => options with { Hub = Number(1, 9999) },
                     "--address" => options with { Address = Https(Value()) },
-                    "--zone" => options with { Zone = TimeZoneInfo.TryFindSystemTimeZoneById(Value(), out var zone) ? zone : throw new FormatException("This time zone is not known") },
+                    "--zone" => options with { Zone = Zone(Value()) },
                     _ => throw new FormatException($"{name} is not known"),
                 };
             }
         }
         return new ServeLine(options, certificate, words);
     }
+
+    private static TimeZoneInfo Zone(string name) =>
+        TimeZoneInfo.TryFindSystemTimeZoneById(name, out var zone) ? zone : throw new FormatException($"The time zone {name} is not known");
 
     private static string Https(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps
         ? uri.GetLeftPart(UriPartial.Authority)

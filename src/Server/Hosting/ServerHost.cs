@@ -26,6 +26,8 @@ public sealed class ServerHost : IAsyncDisposable
     /// <exception cref="DamagedDatabaseException">Nothing holds the file any more.</exception>
     public static async Task<ServerHost> Start(ServerOptions options)
     {
+        // For the content and for all that runs by itself; the caller's culture comes back when this method returns.
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, options));
         builder.Services.AddSingleton<IHostLifetime, NoSignals>().Configure<HostOptions>(static host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
@@ -83,8 +85,10 @@ public sealed class ServerHost : IAsyncDisposable
         kestrel.AddServerHeader = false;
         kestrel.Limits.Http2.KeepAlivePingDelay = kestrel.Limits.Http2.KeepAlivePingTimeout = TimeSpan.FromSeconds(5);
         if (options.Certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port, static listen => listen.Protocols = HttpProtocols.Http2);
-        else kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(new HttpsConnectionAdapterOptions { ServerCertificate = options.Certificate, ServerCertificateChain = options.Chain }));
+        else kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(Tls(options)));
     }
+
+    private static HttpsConnectionAdapterOptions Tls(ServerOptions options) => new() { ServerCertificate = options.Certificate, ServerCertificateChain = options.Chain };
 
     /// <summary>Signals belong to the program around the server; the usual lifetime would swallow them.</summary>
     private sealed class NoSignals : IHostLifetime

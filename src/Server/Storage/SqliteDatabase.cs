@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Runtime.CompilerServices;
 using DbUp;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
@@ -14,6 +15,9 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
 
     /// <summary>SQLite lets writers wait by sleeping, which is ten times slower than this queue.</summary>
     private readonly SemaphoreSlim _writer = new(1);
+
+    /// <summary>Connections come back from the pool as they were left.</summary>
+    private readonly ConditionalWeakTable<object, object> _setUp = [];
 
     protected override string IdColumn => "integer primary key autoincrement";
     protected override string? AccountLock => null;
@@ -31,17 +35,20 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
         OwnFiles.MakeFolder(folder);
         using var alone = await OwnFiles.Lock(Path.Combine(folder, "schema.lock"));
         string path = Path.Combine(folder, FileName);
+        // Left to SQLite the file could be read by every user of the machine.
+        if (!File.Exists(path)) OwnFiles.WriteOnce(path, []);
         try
         {
             using var connection = await Open();
             Run(connection, "pragma journal_mode = wal");
             if (checksFile && Run(connection, "pragma quick_check(1)") is not "ok") throw new DamagedDatabaseException(path);
+            if (IsUpToDate(connection)) return;
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
             throw new DamagedDatabaseException(path, exception);
         }
-        Upgrade(DeployChanges.To.SqliteDatabase(_source));
+        Upgrade();
     }
 
     public override bool IsOutage(Exception exception) =>
@@ -59,8 +66,11 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
         try
         {
             connection.Open();
-            Run(connection, "pragma foreign_keys = on");
-            Run(connection, "pragma synchronous = normal");
+            if (_setUp.TryAdd(connection.Handle!, this))
+            {
+                Run(connection, "pragma foreign_keys = on");
+                Run(connection, "pragma synchronous = normal");
+            }
             return Task.FromResult<DbConnection>(connection);
         }
         catch
@@ -70,10 +80,18 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
         }
     }
 
-    private static object? Run(DbConnection connection, string pragma)
+    /// <summary>Spares nearly every start of the game the loading of the upgrader.</summary>
+    private static bool IsUpToDate(DbConnection connection) =>
+        Run(connection, "select 1 from sqlite_master where name = 'SchemaVersions'") is not null
+        && Run(connection, "select group_concat(ScriptName, '/') from SchemaVersions") is string done
+        && !typeof(Database).Assembly.GetManifestResourceNames().Except(done.Split('/')).Any();
+
+    private void Upgrade() => Upgrade(DeployChanges.To.SqliteDatabase(_source));
+
+    private static object? Run(DbConnection connection, string statement)
     {
         using var command = connection.CreateCommand();
-        command.CommandText = pragma;
+        command.CommandText = statement;
         return command.ExecuteScalar();
     }
 }

@@ -25,7 +25,8 @@ internal sealed class TsumeActions : IActions
         };
 
         List<float> Rates(int set) =>
-            [.. Enumerable.Range(0, TsumeLimits.LastStage(set) / TsumeLimits.ReachStep + 1).Select(hundreds => 100f * reach.GetValueOrDefault((set, hundreds)) / reach[(set, 0)])];
+            [.. Enumerable.Range(0, TsumeLimits.LastStage(set) / TsumeLimits.ReachStep + 1)
+                .Select(hundreds => 100f * reach.GetValueOrDefault((set, hundreds)) / reach[(set, 0)])];
     }
 
     private static Task KeepFavorites(Call call)
@@ -52,7 +53,10 @@ internal sealed class TsumeActions : IActions
             int? known = await call.Sql.First<int?>("select stage from tsume_progress where account_id = @Id and difficulty = @set", values);
             if (known >= sent[set]) continue;
             await call.Sql.Execute(
-                "insert into tsume_progress (account_id, difficulty, stage) values (@Id, @set, @stage) on conflict (account_id, difficulty) do update set stage = @stage", values);
+                """
+                insert into tsume_progress (account_id, difficulty, stage) values (@Id, @set, @stage)
+                on conflict (account_id, difficulty) do update set stage = @stage
+                """, values);
             for (int hundreds = known / TsumeLimits.ReachStep + 1 ?? 0; hundreds <= sent[set] / TsumeLimits.ReachStep; hundreds++)
                 await call.Sql.Execute(
                     """

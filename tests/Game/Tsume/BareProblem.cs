@@ -1,5 +1,4 @@
 using Shogi.Game.Board;
-using Shogi.Game.Backend;
 using Shogi.Game.Tsume;
 using Shogi.Rules;
 using Shogi.Stage;

@@ -1,5 +1,6 @@
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
+using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -112,7 +113,12 @@ public class ProblemTests : GameTest
     public void MilestonesThinOutAndEndInEachSet() =>
         Assert.Equal([39, 34, 32], Sets.All.Select(static set => Enumerable.Range(1, 12000).Count(stage => Milestones.Is(new(set, stage)))));
 
-    private static Headless Empty() => new(new SceneRegistry());
+    private static Headless Empty()
+    {
+        var scenes = new SceneRegistry();
+        scenes.Add(Scene.TumeshogiGame, static _ => { });
+        return new Headless(scenes);
+    }
 
     private static void PlaySets(int every, int wrongEvery)
     {
@@ -124,6 +130,8 @@ public class ProblemTests : GameTest
             int solved = 0, failed = 0;
             for (int number = 1; number <= StageManager.StageMax(set); number += every)
             {
+                // A defender lives as long as its scene.
+                stage.App.Scenes.Load(Scene.TumeshogiGame);
                 using var right = BareProblem.Of(new(set, number));
                 var first = right.Answer();
                 while (!right.Game.gameEnd && right.Answer() is { } move) right.Play(move);

@@ -1,7 +1,6 @@
 using Shogi.Game.AI;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
-using Shogi.Game.Tests.LocalGame;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -60,13 +59,13 @@ internal static class Solving
         while (!Problem.gameEnd) game.Play(Move(right: false));
     }
 
-    /// <summary>A check that mates in time, or one that doesn't, by another solver than the game asks.</summary>
-    public static GameProgram.Te Move(bool right) => Problem.lastTeBuf.ToArray().First(te =>
+    /// <summary>A check that mates in time, or one that doesn't where there is a choice, by another solver than the game asks.</summary>
+    public static GameProgram.Te Move(bool right) => Problem.lastTeBuf.ToArray().OrderByDescending(te =>
     {
         var position = Problem.gameProgram.kyokumen.Clone();
         position.Move(0, ref te);
         return new CheckmateExplorer().ComputeCheckmate(1, position, Problem.MovesLeft, 1, true) > 0 == right;
-    });
+    }).First();
 
     /// <summary>Plays a move and waits for the reply or the end.</summary>
     public static void Play(this Headless game, GameProgram.Te te, bool wait = true)

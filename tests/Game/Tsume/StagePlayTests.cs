@@ -1,12 +1,10 @@
 using System.Text.Json;
-using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;
-using Shogi.Game.Tests.LocalGame;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -38,6 +36,7 @@ public class StagePlayTests : GameTest
         game.Solve();
         game.Wait(2.2);
         Assert.True(game.Shows("みんなの正解率 0 %"));
+        game.Tap(60, 400);
         game.NextBoard(() => game.Press(Key.Enter));
         game.Solve();
         game.Tap("tsume.stages");
@@ -46,7 +45,8 @@ public class StagePlayTests : GameTest
         Assert.True(game.Find<StageNode>("stage.11").IsNext);
         Assert.True(game.Shows("ステージ100 到達率 0.000%"));
         Assert.Equal((0, 10, 2, 3, "1,9", 1),
-            (Difficulty.Easy.Cleared(), Difficulty.Normal.Cleared(), SaveData.TsumeClearCount, SaveData.DailyTsumeBattleCount, SaveData.IncorrectStageHistory, SaveData.BeginnerInduction));
+            (Difficulty.Easy.Cleared(), Difficulty.Normal.Cleared(), SaveData.TsumeClearCount, SaveData.DailyTsumeBattleCount,
+                SaveData.IncorrectStageHistory, SaveData.BeginnerInduction));
         Assert.Equal([2, 2, 0], Enumerable.Range(1, 3).Select(SaveData.GetDailyMissionProgress));
         Assert.Equal(["1 9 1", "1 9 0", "1 10 0"], Server.History("InsertGameStage", "difficult", "number", "result"));
         Assert.Equal(["0", "2", "0"], Server.History("InsertTsumeShogiPlayingTime", "stay_result_time"));
@@ -203,7 +203,7 @@ public class StagePlayTests : GameTest
     [Fact]
     public void TheInvitationToTheHelpComesOnceAndOnlyOnTheDirectWayToTheTitle()
     {
-        using var game = Start(KnownPlayer(), Scene.Help);
+        using var game = Start(KnownPlayer());
         foreach (var (way, invited) in ((string, bool)[])[(Scene.StageSelect, false), (Scene.NormalTikyokuSetup, true), (Scene.NormalTikyokuSetup, false)])
         {
             TutorialInductionDialog.isShow = true;

@@ -65,6 +65,17 @@ internal sealed class TestServer : IAsyncDisposable
 
     public Task<int> Execute(string sql, object? values = null) => Get<Database>().Write(database => database.Execute(sql, values));
 
+    /// <summary>Every row of every table, to see that nothing has changed.</summary>
+    public async Task<string> Dump()
+    {
+        var tables = await Query<string>(TestDatabase.IsPostgres
+            ? "select table_name from information_schema.tables where table_schema = current_schema() order by 1"
+            : "select name from sqlite_master where type = 'table' order by 1");
+        List<string> rows = [];
+        foreach (string table in tables) rows.AddRange((await Query<object>($"select * from {table}")).Select(row => $"{table} {row}"));
+        return string.Join('\n', rows.Order(StringComparer.Ordinal));
+    }
+
     /// <summary>What the operator would type after ./serve.</summary>
     public Task<string> Command(params string[] words) => Operator.Run(Services, words);
 

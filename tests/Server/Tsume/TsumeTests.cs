@@ -23,7 +23,8 @@ public sealed class TsumeTests : ServerTest
     public async Task OnlyTheKnownTablesAndTheirStagesAreCounted()
     {
         var player = await NewPlayer();
-        foreach (var (table, stage) in ((string, int)[])[("accounts", 1), ("tbl_win_rate_1; drop table accounts", 1), ("tbl_win_rate_1", 2101), ("tbl_win_rate_3", 0), ("tbl_win_rate_7", 1)])
+        (string, int)[] wrong = [("accounts", 1), ("tbl_win_rate_1; drop table accounts", 1), ("tbl_win_rate_1", 2101), ("tbl_win_rate_3", 0), ("tbl_win_rate_7", 1)];
+        foreach (var (table, stage) in wrong)
             await player.Refused(Count, ("te", 0), ("tblName", table), ("stageNumber", stage), ("lose", 1));
         Assert.Empty(await Server.Query<int>("select stage from tsume_plays"));
     }

@@ -62,7 +62,10 @@ public static class MasterDataController
     ], success, failure);
 
     private static int[] Rows(MasterDataMpo data) =>
-        [data.masterAvatarMpoList?.Count ?? 0, data.masterAvatarSetMpoList?.Count ?? 0, data.masterUserEventRewardMpoList?.Count ?? 0, data.masterBattleCardMpoList?.Count ?? 0];
+    [
+        data.masterAvatarMpoList?.Count ?? 0, data.masterAvatarSetMpoList?.Count ?? 0,
+        data.masterUserEventRewardMpoList?.Count ?? 0, data.masterBattleCardMpoList?.Count ?? 0,
+    ];
 
     private static void ReadCache()
     {

@@ -35,8 +35,11 @@ public sealed class TermsOfServiceDialog : ColumnDialog
         terms ??= fetched;
         if (!Alive) return;
         if (terms is not null) Show(terms);
-        else new MessageDialog(Localization.Label("error.title"), Localization.Label("terms.failed"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
+        else FailureDialog().OpenOnce();
     }
+
+    private static MessageDialog FailureDialog() =>
+        new(Localization.Label("error.title"), Localization.Label("terms.failed"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary));
 
     /// <summary>Empty lines part the sections; the first line of a longer one is its heading.</summary>
     private void Show(TermsOfServiceDto texts)
@@ -48,9 +51,20 @@ public sealed class TermsOfServiceDialog : ColumnDialog
         {
             string[] parts = section.Split('\n', 2);
             if (parts.Length == 2) _text.Line(parts[0], 24, Tone.Text, Font.SerifBold, TextAlign.Left, gap: 24);
-            _text.Paragraph(parts[^1], 22, align: TextAlign.Left, gap: parts.Length == 2 ? 6 : 24);
+            foreach (var (i, line) in parts[^1].Split('\n').Index()) _text.Put(Paragraph(line, _text.Width), i == 0 && parts.Length == 1 ? 24 : 6);
         }
         _page.Offset = 0;
         base.Open();
+    }
+
+    /// <summary>The dot of a list hangs before its lines.</summary>
+    private static Node Paragraph(string line, float width)
+    {
+        const float size = 22, lineHeight = 33;
+        float indent = line.StartsWith('・') ? size + 4 : 0;
+        var row = new Node(0, 0, width, 0);
+        if (indent > 0) row.Add(new UiText(0, lineHeight / 2, "・", size, Tone.Mid));
+        row.Height = row.Add(new UiParagraph(indent, 0, width - indent, line.TrimStart('・'), size, lineHeight, Tone.Mid)).Layout.Height;
+        return row;
     }
 }

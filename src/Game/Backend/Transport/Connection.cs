@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.NetworkInformation;
-using System.Security.Cryptography;
 using Shogi.Game.Store;
+using Shogi.Server.Hosting;
 using Shogi.Stage;
 
 namespace Shogi.Game.Backend;
@@ -56,7 +56,7 @@ public sealed class Connection : Component
             KeepAlivePingPolicy = HttpKeepAlivePingPolicy.WithActiveRequests,
         };
         if (Server is { Fingerprint: not "" and var pin })
-            handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, _) => pin.Equals(shown?.GetCertHashString(HashAlgorithmName.SHA256), StringComparison.OrdinalIgnoreCase);
+            handler.SslOptions.RemoteCertificateValidationCallback = (_, shown, _, _) => shown is not null && Certificates.Fingerprint(shown) == pin;
         return handler;
     }
 

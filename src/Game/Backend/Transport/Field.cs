@@ -11,6 +11,11 @@ public readonly record struct Field(string Name, string Value)
     public static Field Debug => ("debug", Developer.DebugMode);
     public static Field AppVer => new("app_ver", ApplicationExtensions.Version);
 
+    /// <summary>A form from names and values in turn.</summary>
+    public static Field[] ToForm(params string[]? namesAndValues) => namesAndValues?.Length % 2 == 1
+        ? throw new ArgumentException("変数名と値の個数が違います")
+        : [.. (namesAndValues ?? []).Chunk(2).Select(static pair => new Field(pair[0], pair[1]))];
+
     public static implicit operator Field((string Name, string? Value) field) => new(field.Name, field.Value ?? "");
     public static implicit operator Field((string Name, int Value) field) => new(field.Name, field.Value.ToString(CultureInfo.InvariantCulture));
     public static implicit operator Field((string Name, long Value) field) => new(field.Name, field.Value.ToString(CultureInfo.InvariantCulture));

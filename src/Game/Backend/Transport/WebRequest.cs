@@ -74,7 +74,9 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         string Header(string name) => response.Headers.TryGetValues(name, out var values) ? values.First() : "";
         var status = response.StatusCode;
         bool maintenance = status == HttpStatusCode.ServiceUnavailable && Header(Protocol.MaintenanceHeader) == "true";
-        var answer = response.IsSuccessStatusCode ? Deserialize<T>(status, body, Header(Protocol.SecretHeader)) : new(null, status, maintenance ? "maintenance" : status.ToString());
+        var answer = response.IsSuccessStatusCode
+            ? Deserialize<T>(status, body, Header(Protocol.SecretHeader))
+            : new(null, status, maintenance ? "maintenance" : status.ToString());
         return new(answer, body.Length, Header(Protocol.ZoneHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null);
     }
 
@@ -99,7 +101,9 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     {
         string line = $"{url} {(int?)answer.Status}{measures}";
         // A server that is away or says no is part of life. One that can't be understood, or can't understand, is somebody's bug.
-        bool bug = answer.Refused ? answer.Error.StartsWith(Protocol.BadForm, StringComparison.Ordinal) : answer.Status is HttpStatusCode.OK or HttpStatusCode.InternalServerError;
+        bool bug = answer.Refused
+            ? answer.Error.StartsWith(Protocol.BadForm, StringComparison.Ordinal)
+            : answer.Status is HttpStatusCode.OK or HttpStatusCode.InternalServerError;
         if (answer.Reply is not null) Log.Info(line);
         else if (bug) Log.Error($"{line}: {answer.Error}");
         else Log.Warning($"{line}: {answer.Error}");

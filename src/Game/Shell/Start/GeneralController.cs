@@ -49,6 +49,6 @@ public static class GeneralController
         IsLoadEnd = true;
     }
 
-    private static GeneralRow Row(GeneralDto row) =>
+    public static GeneralRow Row(GeneralDto row) =>
         new(row.id, [row.int1, row.int2, row.int3, row.int4, row.int5], [row.string1, row.string2, row.string3, row.string4, row.string5]);
 }

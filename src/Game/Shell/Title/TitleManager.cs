@@ -199,7 +199,7 @@ public sealed class TitleManager : Component
         Tell(KifuPlaySetUpManager.SendActivities);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        if (TutorialInductionDialog.IsShowTutorial() && Scene.Exists(Scene.Help)) Node.Add(new TutorialInductionDialog(Help)).Open();
+        if (TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
     }
 
     private static IEnumerator AfterGetMstGeneral()

@@ -1,5 +1,4 @@
 using Shogi.Game.Backend;
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Economy;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;

@@ -1,4 +1,4 @@
-using Shogi.Game.Art.Sprites;
+using Shogi.Game.Help;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
@@ -15,9 +15,6 @@ public sealed class DailyTsumeManager : Component
         CountDown = 1,
         StageButton,
     }
-
-    /// <summary>A run has been started.</summary>
-    public static event Action? Started;
 
     /// <summary>The set, the day or the time to midnight is another.</summary>
     public event Action? Changed;
@@ -49,7 +46,7 @@ public sealed class DailyTsumeManager : Component
             SetWanted?.Invoke();
             return;
         }
-        Started?.Invoke();
+        FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         DailyMode.Start(Setting);
     }
 

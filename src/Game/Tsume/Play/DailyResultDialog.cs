@@ -6,12 +6,10 @@ using SkiaSharp;
 namespace Shogi.Game.Tsume;
 
 /// <summary>A figure to be proud of at the end of a run, and the one way on: first the time, then the reward.</summary>
-internal sealed class DailyResultDialog : UiDialog
+internal sealed class DailyResultDialog : OneStepDialog
 {
-    private readonly UiButton _on;
-
     public DailyResultDialog(string title, string figure, string button, Action chosen, bool sakin = false)
-        : base(72, sakin ? CalenderManager.StampBottom + 12 : 440, 576, 392, scrim: sakin ? 0 : ResultScrim)
+        : base(72, sakin ? CalenderManager.StampBottom + 12 : 440, 576, 392, title: null, scrim: sakin ? 0 : ResultScrim)
     {
         ClosesOnBack = false;
         Sheet.Add(new Picture(0, 0, 576, 60, static (canvas, box) => canvas.GoldLeaf(SKRect.Create(box.Width, 400), depth: 34)) { KeepPicture = true });
@@ -19,19 +17,13 @@ internal sealed class DailyResultDialog : UiDialog
         if (sakin) Sheet.Add(new Picture(166, 130, 108, 108, Gift));
         else Sheet.Add(new UiText(288, 146, Localization.Label("tsume.daily.time"), 22, Tone.Soft, TextAlign.Centre));
         Sheet.Add(new UiText(sakin ? 350 : 288, sakin ? 182 : 200, figure, 58, Tone.Accent, TextAlign.Centre, Font.SerifBold));
-        _on = Sheet.Add(new UiButton(32, 264, 512, 96, Localization.Label(button), sakin ? ButtonKind.Primary : ButtonKind.Reward, size: 29));
-        _on.Clicked = () =>
+        var on = First = Sheet.Add(new UiButton(32, 264, 512, 96, Localization.Label(button), sakin ? ButtonKind.Primary : ButtonKind.Reward, size: 29));
+        on.Clicked = () =>
         {
-            _on.Enabled = false;
+            on.Enabled = false;
             Close();
             chosen();
         };
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        App.Current.Input.SetFocus(_on);
     }
 
     private static void Gift(SKCanvas canvas, SKRect box)

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Shogi.Game.Tsume;
 
 /// <summary>A dialog over a problem: the squares around the king stay clear, and the sheet keeps to the other half of the board.</summary>
-public abstract class KingDialog : UiDialog
+public abstract class KingDialog : OneStepDialog
 {
     private const float High = 100;
 
@@ -21,9 +21,6 @@ public abstract class KingDialog : UiDialog
         _shade = BackFilter.Add(new Spotlight(.5f));
     }
 
-    /// <summary>The one clear step, which Enter takes.</summary>
-    protected Button? First { get; set; }
-
     public static bool IsKingLow(TumeshogiGameController game, BoardView board) => game.King is { } king && board.PlaceOf(king).Top > board.Board.Grid.MidY;
 
     public override void Open()
@@ -37,8 +34,6 @@ public abstract class KingDialog : UiDialog
             _shade.Holes = [SKRect.Create(Math.Clamp(left, grid.Left, grid.Right - width), Math.Clamp(top, grid.Top, grid.Bottom - height), width, height)];
         }
         Sheet.Y = IsKingLow(_game, _board) ? High : _low;
-        bool byKeyboard = App.Current.Input.FocusVisible;
         base.Open();
-        App.Current.Input.SetFocus(First, byKeyboard);
     }
 }

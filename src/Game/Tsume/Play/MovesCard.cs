@@ -28,8 +28,10 @@ internal sealed class MovesCard(TumeshogiGameController game) : UiCard(8, 100, 7
             using var outline = StageTile.Outline(42, 46 * turned);
             canvas.Save();
             canvas.Translate(173 + 58 * move, 58);
-            StageTile.Face(canvas, outline, done ? Palette.Rgb(0xEBCB92) : current ? Palette.Ai : StageTile.Blank, done ? StageTile.WoodEdge : current ? Palette.AiDeep : Palette.Border);
-            var ink = done ? Palette.Ink : current ? Palette.White : Palette.InkSoft;
+            var (face, line, ink) = done ? (Palette.Rgb(0xEBCB92), StageTile.WoodEdge, Palette.Ink)
+                : current ? (Palette.Ai, Palette.AiDeep, Palette.White)
+                : (StageTile.Blank, Palette.Border, Palette.InkSoft);
+            StageTile.Face(canvas, outline, face, line);
             canvas.Write(move.ToString(CultureInfo.InvariantCulture), 0, 3 * turned, 21, ink, TextAlign.Centre, Font.SansBold);
             canvas.Restore();
         }

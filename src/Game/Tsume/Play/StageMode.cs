@@ -1,4 +1,3 @@
-using Shogi.Game.Art.Board;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;

@@ -31,8 +31,10 @@ public sealed class StageResultDialog : KingDialog
         UiButton.ShareSize(second, Sheet.Add(new UiButton(328, 378, 280, 80, Localization.Label("tsume.stages"), icon: Icon.List, size: 25) { Clicked = mode.Leave }));
 
         _favorite = Sheet.Add(new BookmarkButton(540, 28, ButtonKind.Quiet) { Name = "tsume.result.favorite", Clicked = mode.TapFavoriteButton });
-        if (mode.InvitesFavorite) _invitation = Sheet.Add(new UiTooltip(576, 36, Localization.Label("tsume.favorites.invite")));
-        _invitation?.X = Math.Min(_invitation.X, 660 - _invitation.Width);
+        if (!mode.InvitesFavorite) return;
+        // A tooltip keeps within the screen by the canvas's measures.
+        _invitation = Sheet.Add(new UiTooltip(Sheet.X + 576, 36, Localization.Label("tsume.favorites.invite")));
+        _invitation.X -= Sheet.X;
     }
 
     public void Follow()

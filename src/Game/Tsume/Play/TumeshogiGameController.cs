@@ -1,4 +1,3 @@
-using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Store;

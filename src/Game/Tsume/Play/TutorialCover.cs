@@ -1,5 +1,4 @@
 using Shogi.Game.Art;
-using Shogi.Game.Art.Board;
 using Shogi.Game.Board;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

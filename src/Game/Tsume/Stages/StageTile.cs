@@ -1,6 +1,5 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Art.Sprites;
 using Shogi.Stage;
 using SkiaSharp;
 
