@@ -1,9 +1,11 @@
+using Shogi.Game.Account;
 using Shogi.Game.Backend;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -18,6 +20,7 @@ public static class Features
     [
         new ShellFeature(),
         new BackendFeature(),
+        new AccountFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
         new TsumeFeature(),
@@ -36,6 +39,8 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        LoginTimer.Leaving += ChackUidReturn.SendData;
+        SaveData.RateChanged += SocialManager.PushRate;
         app.Persistent.Attach<MainManager>();
     }
 }

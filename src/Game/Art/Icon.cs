@@ -20,6 +20,7 @@ public enum Icon
     Save,
     Star,
     Lock,
+    Alert,
     Gift,
     Calendar,
     Trophy,

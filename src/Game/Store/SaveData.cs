@@ -53,6 +53,28 @@ public static partial class SaveData
         Forget();
     }
 
+    /// <summary>
+    /// Lets <paramref name="fill"/> write a whole new save, and takes that in one write of the profile. False, or an exception, leaves the old one as it is.
+    /// </summary>
+    public static bool Replace(Action fill)
+    {
+        var (profile, server, selection, next) = (Store, Server, SetUpSelection, new MemoryPreferences());
+        Store = next;
+        try
+        {
+            Server = server;
+            fill();
+            if (!profile.Replace(next.All)) return false;
+            selection = SetUpSelection;
+            Forget();
+            return true;
+        }
+        finally
+        {
+            (Store, SetUpSelection) = (profile, selection);
+        }
+    }
+
     public static void LoadRoomdIdSave() => RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
     public static void RecordRoomdIdSave() => SetNow(AtServer("Room.RoomIdSaveKey."), RoomIdSave);
 

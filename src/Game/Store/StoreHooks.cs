@@ -6,9 +6,6 @@ public static class StoreHooks
     /// <summary>Highest online rating.</summary>
     public static Func<int> MaxRate { get; set; } = () => 2800;
 
-    /// <summary>Hears every new online rating; the platform account sends it on while it is signed in.</summary>
-    public static Action<int> RateChanged { get; set; } = _ => { };
-
     /// <summary>An online opponent is searched, and the computer fills in.</summary>
     public static Func<bool> IsWaiting { get; set; } = () => false;
 
@@ -19,5 +16,4 @@ public static class StoreHooks
     public static Action<double> CountDownEvents { get; set; } = _ => { };
 
     public static Action SendProfile { get; set; } = () => { };
-    public static Action SendSnapshot { get; set; } = () => { };
 }

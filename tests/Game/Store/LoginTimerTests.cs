@@ -33,7 +33,8 @@ public class LoginTimerTests : GameTest
     {
         var sent = new List<string>();
         double events = 10;
-        (StoreHooks.SendProfile, StoreHooks.SendSnapshot) = (() => sent.Add("profile"), () => sent.Add("snapshot"));
+        StoreHooks.SendProfile = () => sent.Add("profile");
+        LoginTimer.Leaving += () => sent.Add("snapshot");
         StoreHooks.CountDownEvents = seconds => events -= seconds;
         using var driver = new Headless(new SceneRegistry());
         driver.App.Persistent.Attach<LoginTimer>();

@@ -10,7 +10,7 @@ public class SaveDataTests : GameTest
     {
         var told = new List<int>();
         StoreHooks.MaxRate = () => 2800;
-        StoreHooks.RateChanged = told.Add;
+        SaveData.RateChanged += told.Add;
         foreach (int rate in new[] { -5, 700, 9999 })
         {
             SaveData.OnlineRate = rate;
