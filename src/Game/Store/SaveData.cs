@@ -43,12 +43,12 @@ public static partial class SaveData
         LoginTimer.Reset();
     }
 
-    /// <summary>Erases every value of the profile but the choice of its server.</summary>
+    /// <summary>Erases every value of the profile but the choice of its server and the place of the window.</summary>
     public static void DeleteAll()
     {
-        string server = Server;
+        var kept = OfTheDevice();
         Store.DeleteAll();
-        Server = server;
+        Put(kept);
         Store.Flush();
         Forget();
     }
@@ -58,11 +58,11 @@ public static partial class SaveData
     /// </summary>
     public static bool Replace(Action fill)
     {
-        var (profile, server, selection, next) = (Store, Server, SetUpSelection, new MemoryPreferences());
+        var (profile, kept, selection, next) = (Store, OfTheDevice(), SetUpSelection, new MemoryPreferences());
         Store = next;
         try
         {
-            Server = server;
+            Put(kept);
             fill();
             if (!profile.Replace(next.All)) return false;
             selection = SetUpSelection;
@@ -77,6 +77,18 @@ public static partial class SaveData
 
     public static void LoadRoomdIdSave() => RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
     public static void RecordRoomdIdSave() => SetNow(AtServer("Room.RoomIdSaveKey."), RoomIdSave);
+
+    private static KeyValuePair<string, object>[] OfTheDevice() =>
+        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal))];
+
+    private static void Put(KeyValuePair<string, object>[] values)
+    {
+        foreach (var (key, value) in values)
+        {
+            if (value is int number) Set(key, number);
+            else if (value is string text) Set(key, text);
+        }
+    }
 
     private static void Forget()
     {
