@@ -12,7 +12,7 @@ public sealed class DeleteAccountManager : Node
     public DeleteAccountManager() : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
         Add(new UiGround());
-        Add(new UiHeader(Localization.Label("deletion.title")));
+        Add(new UiHeader(Localization.Label("deletion.title"))).BackButton.Active = false;
         bool finished = SaveData.DeleteAccountStatus == (int)StatusCode.deleted;
         string key = finished ? "deletion.finished" : "deletion.requested";
         var dialog = Add(new ColumnDialog(Localization.Label(key), 640, scrim: 0) { ClosesOnBack = false });
