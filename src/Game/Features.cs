@@ -1,4 +1,5 @@
 using Shogi.Game.Account;
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
@@ -6,6 +7,7 @@ using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Shop;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -21,6 +23,8 @@ public static class Features
         new ShellFeature(),
         new BackendFeature(),
         new AccountFeature(),
+        new AvatarsFeature(),
+        new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
         new TsumeFeature(),
@@ -41,6 +45,7 @@ public static class Features
         foreach (var feature in All) feature.Start(app);
         LoginTimer.Leaving += ChackUidReturn.SendData;
         SaveData.RateChanged += SocialManager.PushRate;
+        MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -50,4 +50,6 @@ public enum Icon
     Bell,
     Sound,
     Scroll,
+    Kimono,
+    Frame,
 }

@@ -10,7 +10,4 @@ public static class BoardHooks
 
     /// <summary>Adds a game to the week's report.</summary>
     public static Action<WeeklyGame> AddWeeklyData { get; set; } = static _ => { };
-
-    /// <summary>A live event is on.</summary>
-    public static Func<bool> UserEventNow { get; set; } = static () => false;
 }

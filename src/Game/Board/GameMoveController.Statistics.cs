@@ -31,7 +31,7 @@ public abstract partial class GameMoveController
         var kyokumen = gameProgram.kyokumen;
         if (RookStyle.Ranges(kyokumen, PersonSide)) isIbisha = false;
         if (RookStyle.Ranges(kyokumen, 1 - PersonSide)) isIbisha_Enemy = false;
-        if (BoardHooks.UserEventNow() ? log.Count < 15 : !RookStyle.IsSettled(kyokumen)) return;
+        if (EventTimers.UserEventNow ? log.Count < 15 : !RookStyle.IsSettled(kyokumen)) return;
         _ibishaChack = true;
         int file = PersonSide == 0 ? 8 - KyokumenUtil.FindKoma(KOMAINF.HI, kyokumen).suji : KyokumenUtil.FindKoma(KOMAINF.EHI, kyokumen).suji - 2;
         var type = file is >= 0 and <= 6 ? (SaveData.HishaSuziType)file : SaveData.HishaSuziType.Other;

@@ -1,4 +1,5 @@
 using Shogi.Game.Store;
+using Shogi.Wire;
 
 namespace Shogi.Game.Missions;
 

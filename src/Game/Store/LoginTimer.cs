@@ -19,9 +19,6 @@ public sealed class LoginTimer : Component
     /// <summary>Seconds until the title may look for new master data; below 0 it stands.</summary>
     public static double TitleLoadMasterCoolTime { get; set; } = -1;
 
-    /// <summary>Seconds that the live event still runs.</summary>
-    public static double UserEventRestTimer { get; set; }
-
     public static DateTime NowDateTime =>
         BaseDateTime == default ? DateTimeConverter.DateTimeNow() : BaseDateTime.AddSeconds(Math.Truncate(UsingTime));
 
@@ -35,7 +32,7 @@ public sealed class LoginTimer : Component
 
     public static void Advance(double seconds)
     {
-        StoreHooks.CountDownEvents(seconds);
+        EventTimers.CountDown(seconds);
         UsingTime += seconds;
         if (TitleLoadMasterCoolTime >= 0) TitleLoadMasterCoolTime -= seconds;
     }

@@ -12,8 +12,5 @@ public static class StoreHooks
     /// <summary>The app is in an online room.</summary>
     public static Func<bool> IsMatching { get; set; } = () => false;
 
-    /// <summary>Counts the timers of the running events down by some seconds.</summary>
-    public static Action<double> CountDownEvents { get; set; } = _ => { };
-
     public static Action SendProfile { get; set; } = () => { };
 }

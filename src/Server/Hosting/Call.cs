@@ -13,6 +13,9 @@ internal sealed class Call(HttpContext http, Caller? caller, Form form, Sql sql)
     /// <summary>The game can ask for this reply again, so something may be handed over in it.</summary>
     public bool HasKey => http.Request.Headers.ContainsKey(Protocol.KeyHeader);
 
+    /// <summary>An action that has handed nothing over may clear it: the same key then runs it again.</summary>
+    public bool KeepsReply { get; set; } = true;
+
     /// <summary>Goes out as a header, if the action succeeds.</summary>
     public string? NewSecret { get; set; }
 }

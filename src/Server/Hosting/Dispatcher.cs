@@ -57,7 +57,7 @@ internal sealed class Dispatcher(Routes routes, Database database, StoredReplies
             if (caller is null) return await Act(sql);
             await sql.LockAccount(caller.Id);
             return http.Request.Headers.TryGetValue(Protocol.KeyHeader, out var key)
-                ? await replies.Once(sql, caller, route, key.ToString(), () => Act(sql))
+                ? await replies.Once(sql, caller, route, key.ToString(), () => Act(sql), () => call!.KeepsReply)
                 : await Act(sql);
         });
         if (call?.NewSecret is { } secret) http.Response.Headers[Protocol.SecretHeader] = secret;

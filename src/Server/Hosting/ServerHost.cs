@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Net;
+using MessagePack;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -28,6 +29,7 @@ public sealed class ServerHost : IAsyncDisposable
     {
         // For the content and for all that runs by itself; the caller's culture comes back when this method returns.
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        _ = Task.Run(static () => MessagePackSerializer.Serialize(new UserJson { user = new() }, Protocol.Packing)); // its first use is slow
         var builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = AppContext.BaseDirectory });
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, options));
         builder.Services.AddSingleton<IHostLifetime, NoSignals>().Configure<HostOptions>(static host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
@@ -36,7 +38,7 @@ public sealed class ServerHost : IAsyncDisposable
         try
         {
             // The schema and the content don't need each other, and the game waits for both.
-            var schema = Task.Run(app.Services.GetRequiredService<Database>().Prepare);
+            var schema = Task.Run(() => Prepare(app.Services.GetRequiredService<Database>()));
             try { Map(app); }
             finally { await schema.ConfigureAwait(false); }
             await app.StartAsync().ConfigureAwait(false);
@@ -63,6 +65,13 @@ public sealed class ServerHost : IAsyncDisposable
         services.AddSingleton<Database>(_ => options.Database is { } address ? new PostgresDatabase(address) : new SqliteDatabase(options.DataFolder, options.ChecksFile));
         services.AddSingleton<Content>().AddSingleton<Routes>().AddSingleton<Dispatcher>();
         Features.AddTo(services);
+    }
+
+    /// <summary>The first query takes a tenth of a second, which no caller should wait for.</summary>
+    private static async Task Prepare(Database database)
+    {
+        await database.Prepare();
+        await database.Read(static sql => sql.First<Caller>("select id, generate_id from accounts where id = @id", new { id = 0L }));
     }
 
     private static void Map(WebApplication app)

@@ -7,12 +7,13 @@ internal sealed class StoredReplies(ServerClock clock) : IChore
     private static readonly TimeSpan Kept = TimeSpan.FromDays(365);
 
     /// <summary>Belongs into the action's transaction, after the caller's account was locked.</summary>
-    public async Task<byte[]> Once(Sql sql, Caller caller, Route route, string key, Func<Task<byte[]>> act)
+    public async Task<byte[]> Once(Sql sql, Caller caller, Route route, string key, Func<Task<byte[]>> act, Func<bool> keep)
     {
         if (key.Length is < 16 or > 64 || !key.All(char.IsAsciiLetterOrDigit)) throw new Refusal(Protocol.BadForm + "the key needs 16 to 64 letters and digits");
         var stored = await sql.First<byte[]>("select reply from replies where account_id = @Id and path = @Path and call_key = @key", new { caller.Id, route.Path, key });
         if (stored is not null) return stored;
         byte[] reply = await act();
+        if (!keep()) return reply;
         await sql.Execute("insert into replies (account_id, path, call_key, reply, at) values (@Id, @Path, @key, @reply, @Stamp)",
             new { caller.Id, route.Path, key, reply, clock.Stamp });
         return reply;

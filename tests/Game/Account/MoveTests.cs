@@ -46,12 +46,10 @@ public sealed class MoveTests : GameTest
             secrets.AddRange([formerId, SaveData.Secret, TakeoverCustom.Uid]);
             Assert.DoesNotContain(secrets.Skip(1).Take(2).Concat(secrets.TakeLast(2)), Server.Query<string>("select data from transfers").Single().Contains);
 
-            File.WriteAllText(Path.Combine(_folder, "old", "Kifu.kif"), "exported");
             game = Run("old");
             Assert.True(game.Shows("transfer.moved"));
             Assert.Equal((0, "", TakeoverState.ErasedTwice), (SaveData.Diamond, TakeoverCustom.Uid, UsedTakeover.State));
             Assert.DoesNotContain(SaveData.GenerateId, (string[])["", secrets[0]]);
-            Assert.True(File.Exists(Path.Combine(_folder, "old", "Kifu.kif")));
 
             // The dated copy is a save that can be played.
             Directory.CreateDirectory(Path.Combine(_folder, "copy"));
@@ -159,6 +157,10 @@ public sealed class MoveTests : GameTest
         string inTheWay = Path.Combine(_folder, "old", "preferences.20260101-120000.txt.new");
         DateTimeConverter.Machine = static () => new DateTime(2026, 1, 1, 12, 0, 0);
         Directory.CreateDirectory(inTheWay);
+        string exported = Path.Combine(Directory.CreateDirectory(Path.Combine(game.DataFolder, "KIF")).FullName, "Kifu.kif");
+        File.WriteAllText(exported, "a record");
+        string link = Path.Combine(Directory.CreateDirectory(Path.Combine(game.DataFolder, "packs", "earlier")).FullName, "link");
+        if (!OperatingSystem.IsWindows()) Directory.CreateSymbolicLink(link, Path.GetDirectoryName(exported)!);
         foreach (int diamonds in (int[])[Moving, 0])
         {
             game.App.Scenes.Load(Scene.Title);
@@ -167,6 +169,7 @@ public sealed class MoveTests : GameTest
             if (diamonds > 0) Directory.Delete(inTheWay);
         }
         Assert.NotEqual("", SaveData.GenerateId);
+        Assert.Equal((true, false), (File.Exists(exported), Directory.Exists(Path.GetDirectoryName(link))));
     }
 
     [Theory]

@@ -2,7 +2,8 @@ using Shogi.Game.Economy;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;
 using Shogi.Stage;
-using static Shogi.Game.Missions.DailyMissionDto;
+using Shogi.Wire;
+using static Shogi.Wire.DailyMissionDto;
 
 namespace Shogi.Game.Tests.Economy;
 

@@ -7,6 +7,7 @@ using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tests.LocalGame;
 

@@ -19,7 +19,7 @@ public class FirstStepsTests : GameTest
     {
         var profile = new Profile();
         int fetched = 0;
-        TitleHooks.FetchEvents = () => fetched++;
+        TitleHooks.AfterEvents = () => fetched++;
         using (var game = Start(profile))
         {
             game.Wait(.4);

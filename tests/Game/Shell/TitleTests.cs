@@ -66,12 +66,10 @@ public class TitleTests : GameTest
         TitleHooks.Entering += static () => throw new InvalidOperationException("broken on purpose");
         TitleHooks.Entering += () => told.Add("entering");
         TitleHooks.SettleRoom = static () => Task.FromException(new IOException("no room"));
-        TitleHooks.EventsShown = () => told.Contains("events");
-        TitleHooks.FetchEvents += () => told.Add("events");
         TitleHooks.AfterEvents += () => told.Add("messages");
         using var game = Start(KnownPlayer());
         game.Wait(.2);
-        Assert.Equal(["events", "entering", "messages"], told);
+        Assert.Equal(["entering", "messages"], told);
         ExpectErrors("broken on purpose", "no room");
     }
 }

@@ -32,16 +32,15 @@ public class LoginTimerTests : GameTest
     public void OneTimerCountsAndUploads()
     {
         var sent = new List<string>();
-        double events = 10;
         StoreHooks.SendProfile = () => sent.Add("profile");
         LoginTimer.Leaving += () => sent.Add("snapshot");
-        StoreHooks.CountDownEvents = seconds => events -= seconds;
+        (EventTimers.UserEventNow, EventTimers.UserEventRestTimer) = (true, 10);
         using var driver = new Headless(new SceneRegistry());
         driver.App.Persistent.Attach<LoginTimer>();
         driver.App.Persistent.Attach<LoginTimer>();
         LoginTimer.TitleLoadMasterCoolTime = 1;
         driver.Wait(2);
-        Assert.Equal((2, 8), (LoginTimer.UsingTime, events), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < .1);
+        Assert.Equal((2, 8), (LoginTimer.UsingTime, EventTimers.UserEventRestTimer), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < .1);
         Assert.InRange(LoginTimer.TitleLoadMasterCoolTime, -.1, 0);
 
         driver.App.Pause();

@@ -3,6 +3,7 @@ using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tests.Tsume;
 

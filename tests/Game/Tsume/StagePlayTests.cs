@@ -9,6 +9,7 @@ using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tests.Tsume;
 

@@ -1,3 +1,4 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;
@@ -54,7 +55,7 @@ public static class UsedTakeover
         LoginTimer.TitleLoadMasterCoolTime = 0;
     }
 
-    /// <summary>Erases the preferences, with the cached tables in them, and no file. Without a copy it leaves that to the next check.</summary>
+    /// <summary>Erases the preferences and the downloaded packs, and no other file. Without a copy it leaves that to the next check.</summary>
     private static bool DeleteAll()
     {
         Log.Info("サーバーにUidが存在しませんでした");
@@ -67,6 +68,7 @@ public static class UsedTakeover
             return false;
         }
         SaveData.DeleteAll();
+        CacheManager.Delete();
         DropWhatIsHeld();
         (State, OwesAWord) = (TakeoverState.Erased, true);
         App.Current.Scenes.Load(Scene.Start);

@@ -133,7 +133,7 @@ public static class MasterDataController
 
     private static string Report(string error)
     {
-        GameHistory.InsertEventErrorLog(1, (int)LoginTimer.UserEventRestTimer, 2, error);
+        GameHistory.InsertEventErrorLog(1, (int)EventTimers.UserEventRestTimer, 2, error);
         return error;
     }
 }

@@ -17,12 +17,6 @@ public static class TitleHooks
     /// <summary>The server's settings are known, or it is known that there are none.</summary>
     public static Action? SettingsKnown { get; set; }
 
-    /// <summary>Asks for the events that are running. Called once an entry, after the first steps of a new player.</summary>
-    public static Action? FetchEvents { get; set; }
-
-    /// <summary>The events have been asked for and are shown.</summary>
-    public static Func<bool> EventsShown { get; set; } = static () => true;
-
     /// <summary>Follows the events: reminder, reports, banners and, last of all, the queue of messages.</summary>
     public static Action? AfterEvents { get; set; }
 

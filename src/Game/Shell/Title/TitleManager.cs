@@ -1,8 +1,10 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Events;
 using Shogi.Game.Help;
 using Shogi.Game.Records;
+using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -29,12 +31,16 @@ public sealed class TitleManager : Component
     /// <summary>A feature has another card, banner or badge for the menu.</summary>
     public event Action? MenuChanged;
 
+    /// <summary>Fetches the live content; the screen connects those who take it.</summary>
+    public UserEventManager userEventManager { get; } = new();
+
     /// <summary>The first steps of a new player; absent when the screen has none.</summary>
     public BasicSettingManager? basicSettingManager { get; set; }
 
     /// <summary>The questions of the title, set by its screen.</summary>
     public ExitDialog? GameEscapeDialog { get; set; }
     public MessageDialog? tutorialDialog { get; set; }
+    public BattleCardFrameGetDialog? battleCardFrameGetDialog { get; set; }
     public OnlineEntry? OnlineEntry { get; set; }
 
     /// <summary>A player who has finished a first game and is shown the way to the help, once.</summary>
@@ -170,14 +176,8 @@ public sealed class TitleManager : Component
 
     private IEnumerator Enter()
     {
-        bool asked = false;
-        void FetchEvents()
-        {
-            asked = true;
-            Tell(TitleHooks.FetchEvents);
-        }
-        if (basicSettingManager is null) FetchEvents();
-        else basicSettingManager.Initialize(FetchEvents);
+        if (basicSettingManager is null) userEventManager.UserEventGet();
+        else basicSettingManager.Initialize(userEventManager.UserEventGet);
         Kyokumen.SetTeaiStatus(false, 0);
         Tell(TitleHooks.Entering);
         TipsManager.TipsCheck();
@@ -195,11 +195,14 @@ public sealed class TitleManager : Component
         }
         Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
-        yield return Wait.Until(() => asked && TitleHooks.EventsShown());
+        yield return Wait.Until(static () => UserEventManager.UserEventShown);
         Tell(KifuPlaySetUpManager.SendActivities);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        if (TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
+        battleCardFrameGetDialog?.Open(null, () =>
+        {
+            if (Node.Alive && TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
+        });
     }
 
     private static IEnumerator AfterGetMstGeneral()

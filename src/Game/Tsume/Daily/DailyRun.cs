@@ -2,6 +2,7 @@ using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tsume;
 

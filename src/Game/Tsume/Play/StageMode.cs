@@ -5,6 +5,7 @@ using Shogi.Game.Missions;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Tsume;
 

@@ -1,7 +1,4 @@
-using MessagePack;
-using Shogi.Game.Economy;
-
-namespace Shogi.Game.Missions;
+namespace Shogi.Wire;
 
 /// <summary>One of the day's missions, or the reward for all of them.</summary>
 /// <param name="difficulty">1 is hard.</param>

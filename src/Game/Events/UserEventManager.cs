@@ -1,0 +1,113 @@
+using Shogi.Game.Avatars;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+
+namespace Shogi.Game.Events;
+
+/// <summary>Fetches all live content once a visit of the title and hands each element to its feature, in the order of the events below.</summary>
+/// <remarks>The time that comes with an element is the server's. A listener that fails is logged and keeps nobody from the rest.</remarks>
+public sealed class UserEventManager : Component
+{
+    /// <summary>The stacking game is open.</summary>
+    public event Action<StackShogiEventDto, DateTime>? StackingArrived;
+
+    /// <summary>The gacha of an earlier reply is to be forgotten. One of the next two may follow.</summary>
+    public event Action? GachaCleared;
+
+    /// <summary>A gacha may be drawn. Its row is in the player's language and all its prizes are known.</summary>
+    public event Action<GachaEventJson, MstGachaEventDto, DateTime>? GachaHeld;
+
+    /// <summary>A gacha is in the days of its exchange.</summary>
+    public event Action<GachaEventJson, MstGachaEventDto>? GachaEnded;
+
+    public event Action<BeginnerMissionMasterMpo, DateTime>? BeginnerMissionsArrived;
+    public event Action<List<DailyMissionDto>, DateTime>? DailyMissionsArrived;
+    public event Action<List<NewsDto>>? NewsArrived;
+
+    /// <summary>The fetch of this visit has ended, however.</summary>
+    public static bool UserEventShown { get; private set; }
+
+    /// <summary>The language as the rows of events name it.</summary>
+    public static int LanguageCode => (int)Language.NowLanguage + 1;
+
+    /// <summary>The time of the reply; the zero date without one.</summary>
+    public DateTime serverTime { get; private set; }
+
+    public void UserEventGet()
+    {
+        UserEventShown = false;
+        UserEventConnection.CollectUserEventMasterList(reply => End(() => Take(reply)), () => End(Fail));
+    }
+
+    internal void Take(UserEventMasterJson reply)
+    {
+        Guard(() => KeepGachaTimes(reply.gachaEventNotifyData));
+        if (reply is { userEventMasterList: null or [], presence: null, shishiodoshiEventData: null, stackShogiEventDto: null, gachaEventJson: null, beginnerMissionMasterMpo: null }) return;
+        serverTime = DateTimeConverter.StringToDateTime(reply.serverDateTime);
+        if (serverTime == default)
+        {
+            Log.Error("サーバー時間未取得");
+            return;
+        }
+        Guard(() => TakeStacking(reply.stackShogiEventDto));
+        Guard(() => TakeGacha(reply.gachaEventJson));
+        if (reply.beginnerMissionMasterMpo is { } beginner) Guard(() => BeginnerMissionsArrived?.Invoke(beginner, serverTime));
+        if (reply.dailyMissionDtoList is { Count: > 0 } missions) Guard(() => TakeDailyMissions(missions));
+        if (reply.NewsDtoList is { Count: > 0 } news) Guard(() => NewsArrived?.Invoke(news));
+        Log.Info("【イベントチェック】成功");
+    }
+
+    protected override void Awake() => UserEventShown = false;
+
+    private static void Fail() => Log.Info("<color=yellow>【イベントチェック】失敗</color>");
+
+    private void End(Action handler)
+    {
+        // The next visit has a fetch of its own.
+        if (!Alive) return;
+        Guard(handler);
+        UserEventShown = true;
+    }
+
+    private static void Guard(Action handOff)
+    {
+        try { handOff(); }
+        catch (Exception exception) { Log.Error("An element of the events could not be taken", exception); }
+    }
+
+    private static void KeepGachaTimes(GachaEventNotifyData? times)
+    {
+        ServerSave.GachaEventStartTime = Text(times?.gachaEventStartTime);
+        ServerSave.GachaEventOneWeekLater = Text(times?.gachaEventOneWeekLater);
+        ServerSave.GachaEventTwoWeekLater = Text(times?.gachaEventTwoWeekLater);
+        ServerSave.GachaEventEndThreeDaysPrior = Text(times?.gachaEventEndThreeDaysPrior);
+
+        static string Text(DateTime? time) => time?.ToString(DateTimeConverter.StandardCultureInfo) ?? "";
+    }
+
+    private void TakeStacking(StackShogiEventDto? stacking)
+    {
+        if (stacking is null) return;
+        var (start, end) = (DateTimeConverter.StringToDateTime(stacking.start_datetime), DateTimeConverter.StringToDateTime(stacking.end_datetime));
+        if (start == default || serverTime < start || serverTime > end) return;
+        StackingArrived?.Invoke(stacking, serverTime);
+    }
+
+    private void TakeGacha(GachaEventJson? gacha)
+    {
+        GachaCleared?.Invoke();
+        if (gacha?.mstGachaEvents?.Find(static row => row.language == LanguageCode) is not { } row) return;
+        var known = AvatarManager.AvatarMasterList.Select(static part => part.id).ToHashSet();
+        if (gacha.gachaProvisionPercentDtoList?.TrueForAll(prize => known.Contains(prize.item_id)) != true) return;
+        if (row.start_datetime <= serverTime && serverTime <= row.gacha_end_datetime) GachaHeld?.Invoke(gacha, row, serverTime);
+        else if (row.gacha_end_datetime < serverTime && serverTime <= row.exchange_end_datetime) GachaEnded?.Invoke(gacha, row);
+    }
+
+    private void TakeDailyMissions(List<DailyMissionDto> missions)
+    {
+        DailyMissionsArrived?.Invoke(missions, serverTime);
+        SaveData.BeginnerMissionActiveType = -1;
+    }
+}

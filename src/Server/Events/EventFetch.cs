@@ -1,0 +1,17 @@
+namespace Shogi.Server.Events;
+
+/// <summary>The one reply that carries all live content.</summary>
+internal sealed class EventFetch(IEnumerable<IEventPart> parts, ServerClock clock) : IActions
+{
+    public void Map(Routes routes) => routes.Write("/UserEvent/GetUserEventMaster", Fetch);
+
+    private async Task<UserEventMasterJson> Fetch(Call call)
+    {
+        var now = clock.Now;
+        var reply = new UserEventMasterJson { serverDateTime = ServerClock.Text(now), presence = [] };
+        // It is large and comes at every visit of the title: a part that hands something over asks for it to be kept.
+        call.KeepsReply = false;
+        foreach (var part in parts) await part.Fill(call, now, reply);
+        return reply;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Shogi.Wire;
+
+[MessagePackObject]
+public sealed class UserCupEventJson : MessagePackObjectBase
+{
+    [Key(1)] public UserCupEventDto? userCupEventDto { get; set; }
+}
