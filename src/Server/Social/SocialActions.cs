@@ -20,14 +20,16 @@ internal sealed class SocialActions : IActions
     private static async Task<UserSocialJson> Insert(Call call)
     {
         var (rate, id) = (Rate(call.Form), Proven(call.Form));
-        await call.Sql.Execute("insert into social_links (social_id, account_id, rate) values (@id, @account, @rate) on conflict do nothing", new { id, account = call.Caller.Id, rate });
+        await call.Sql.Execute("insert into social_links (social_id, account_id, rate) values (@id, @account, @rate) on conflict do nothing",
+            new { id, account = call.Caller.Id, rate });
         return await Describe(call, id);
     }
 
     private static async Task<UserSocialJson> Move(Call call)
     {
         string id = Proven(call.Form);
-        int moved = await call.Sql.Execute($"update social_links set account_id = @account where social_id = @id and {Movable}", new { id, account = call.Caller.Id });
+        int moved = await call.Sql.Execute($"update social_links set account_id = @account where social_id = @id and {Movable}",
+            new { id, account = call.Caller.Id });
         return moved == 1 ? await Describe(call, id) : throw new Refusal("there is no link that may move");
     }
 

@@ -72,7 +72,8 @@ internal sealed class OwnerActions : IActions
     {
         var (uid, password, next) = (call.Form.Text("uid"), call.Form.Text("password"), call.Form.Text("newPassword", LongestPassword, Shortest));
         if (await Unlock(call, uid, password) is not { } save) return Retired;
-        await call.Sql.Execute("update transfers set password_hash = @hash, failures = 0 where account_id = @AccountId", new { hash = StoredSave.Hash(next), save.AccountId });
+        await call.Sql.Execute("update transfers set password_hash = @hash, failures = 0 where account_id = @AccountId",
+            new { hash = StoredSave.Hash(next), save.AccountId });
         // Whoever knew the old one must not be able to end a move with it later.
         await Ownership.Withdraw(call.Sql, save.AccountId, keep: 0);
         return Record(uid, save.Name, await save.Data(call.Sql));
@@ -98,5 +99,6 @@ internal sealed class OwnerActions : IActions
         return true;
     }
 
-    private static TakeoverCustomJson Record(string uid, string name, string? data = "") => new() { isUid = true, takeover = new() { uid = uid, name = name, data = data } };
+    private static TakeoverCustomJson Record(string uid, string name, string? data = "") =>
+        new() { isUid = true, takeover = new() { uid = uid, name = name, data = data } };
 }

@@ -30,7 +30,8 @@ internal static class Ownership
     /// <summary>Takes back all offers but the newest few.</summary>
     public static async Task Withdraw(Sql sql, long account, int keep, string spared = "")
     {
-        var offers = await sql.Query<string>("select secret_hash from transfer_uids where account_id = @account and secret_hash <> @spared order by id desc", new { account, spared });
+        var offers = await sql.Query<string>("select secret_hash from transfer_uids where account_id = @account and secret_hash <> @spared order by id desc",
+            new { account, spared });
         foreach (string secret in offers.Skip(keep))
         {
             await sql.Execute("delete from transfer_uids where account_id = @account and secret_hash = @secret", new { account, secret });
@@ -56,7 +57,8 @@ internal static class Ownership
     /// <summary>Ends the move, if this secret is an offer's. The save must be locked.</summary>
     public static async Task Confirm(Sql sql, long account, string secret)
     {
-        var winner = await sql.First<long?>("update transfer_uids set secret_hash = null where account_id = @account and secret_hash = @secret returning id", new { account, secret });
+        var winner = await sql.First<long?>("update transfer_uids set secret_hash = null where account_id = @account and secret_hash = @secret returning id",
+            new { account, secret });
         if (winner is null) return;
         await sql.Execute("update transfer_uids set account_id = null, secret_hash = null where account_id = @account and id <> @winner", new { account, winner });
         await sql.Execute("delete from secrets where account_id = @account and hash <> @secret", new { account, secret });
@@ -69,7 +71,8 @@ internal static class Ownership
     private static async Task<string> NewUid(Sql sql, long account, string? secretHash)
     {
         string uid = Tokens.New();
-        await sql.Execute("insert into transfer_uids (hash, account_id, secret_hash) values (@hash, @account, @secretHash)", new { hash = Tokens.Hash(uid), account, secretHash });
+        await sql.Execute("insert into transfer_uids (hash, account_id, secret_hash) values (@hash, @account, @secretHash)",
+            new { hash = Tokens.Hash(uid), account, secretHash });
         return uid;
     }
 

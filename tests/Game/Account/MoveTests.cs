@@ -41,7 +41,8 @@ public sealed class MoveTests : GameTest
             game.WaitForScene(Scene.Title);
             game.Settle();
             Assert.Equal((Moving, secrets[0], "saved after the registration"), (SaveData.Diamond, SaveData.GenerateId, SaveData.UserKifuLoad(3)));
-            Assert.Equal(($"{secrets[0]}_0,{formerId}_0,", 2, Language.LANGUAGE.English), (SaveData.GenerateIdHistory, SaveData.DailyLoginCount, Language.NowLanguage));
+            Assert.Equal(($"{secrets[0]}_0,{formerId}_0,", 2, Language.LANGUAGE.English),
+                (SaveData.GenerateIdHistory, SaveData.DailyLoginCount, Language.NowLanguage));
             Assert.Contains($"\"Diamond\":{Own},", Server.Query<string>("select data from transfer_backups").Single());
             secrets.AddRange([formerId, SaveData.Secret, TakeoverCustom.Uid]);
             Assert.DoesNotContain(secrets.Skip(1).Take(2).Concat(secrets.TakeLast(2)), Server.Query<string>("select data from transfers").Single().Contains);

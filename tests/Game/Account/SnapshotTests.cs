@@ -44,13 +44,16 @@ public sealed class SnapshotTests : GameTest
         string[] names = [.. JsonNode.Parse(UserSaveData.Save().ToJSON())!.AsObject().Select(static member => member.Key)];
         string[] format = Format.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(format, names.Take(format.Length));
-        string[] derived = ["OnlineBattleLog", "OnlineIcon", "GenerateIdHistory", "DailyActiveTime", "TagSaveCount", "OnlineTagNewLog", "OnlineTagLikeLog", "OnlineTagNGLog"];
-        string[] renamed = ["BegConf1Target", "BegConf2DisplayPosCanMoveKoma", "BegConf2MoveArrow", "AvatarTicket", "TodayGachaCount", "SetteingBattleCardID", "HaveBattleCards", "OnlineRoomTypeSave"];
+        string[] derived = ["OnlineBattleLog", "OnlineIcon", "GenerateIdHistory", "DailyActiveTime", "TagSaveCount", "OnlineTagNewLog", "OnlineTagLikeLog",
+            "OnlineTagNGLog"];
+        string[] renamed = ["BegConf1Target", "BegConf2DisplayPosCanMoveKoma", "BegConf2MoveArrow", "AvatarTicket", "TodayGachaCount", "SetteingBattleCardID",
+            "HaveBattleCards", "OnlineRoomTypeSave"];
         var properties = names.Except(derived).Concat(renamed).Select(static name => typeof(SaveData).GetProperty(name)).OfType<PropertyInfo>().Where(static value => value.CanWrite).ToList();
         foreach (var (i, property) in properties.Index())
         {
             object was = property.GetValue(null)!;
-            property.SetValue(null, was switch { int => 100 + i, float => i + .25f, bool flag => !flag, DateTime => new DateTime(2026, 1, 2, 3, 4, 5), _ => $"\"駒\\{i}" });
+            property.SetValue(null,
+                was switch { int => 100 + i, float => i + .25f, bool flag => !flag, DateTime => new DateTime(2026, 1, 2, 3, 4, 5), _ => $"\"駒\\{i}" });
             // A choice among a few takes no large number.
             if (was.Equals(property.GetValue(null))) property.SetValue(null, 1);
         }
@@ -96,7 +99,8 @@ public sealed class SnapshotTests : GameTest
     [Fact]
     public void TheLastGamesTravelInDetailAndNoCountChangesOverTwoMoves()
     {
-        for (int i = 0; i < 20; i++) TaikyokuLogManager.SetKyokumenLogData(new(new DateTime(2026, 1, 1 + i, 9, 0, 0), (PlayerType)(i % 4 == 3 ? 17 : i % 4 - 1), i % 2, i % 3 - 1));
+        for (int i = 0; i < 20; i++) TaikyokuLogManager.SetKyokumenLogData(new(new DateTime(2026, 1, 1 + i, 9, 0, 0),
+            (PlayerType)(i % 4 == 3 ? 17 : i % 4 - 1), i % 2, i % 3 - 1));
         for (int i = 1; i <= 12; i++) SaveData.OnlineBattleLog = $"{i}_{i % 4}";
         static List<LevelRecord> Counts() => [.. Enumerable.Range(0, ShogiSingleton.CpuLevelMax).Select(LevelRecord.Of)];
         var (counts, recent, battles) = (Counts(), TaikyokuLogManager.GetKyokumenLogData().TakeLast(6), SaveData.OnlineBattleLog);

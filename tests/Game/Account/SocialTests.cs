@@ -22,7 +22,8 @@ public sealed class SocialTests : GameTest
 
         game = NewProfile();
         Assert.True(SignIn(game)!.GradeChanged);
-        Assert.Equal((id, 1600, 40, MyPageData.RateToRankIndex(1600)), (SocialManager.UserId, SaveData.OnlineRate, SaveData.SocialOnlineCountAll, SaveData.OnlineRank));
+        Assert.Equal((id, 1600, 40, MyPageData.RateToRankIndex(1600)),
+            (SocialManager.UserId, SaveData.OnlineRate, SaveData.SocialOnlineCountAll, SaveData.OnlineRank));
         Assert.NotEqual(id, UserKey.IdOf(UserKey.ProofFor("https://example.org:50051", make: false)));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(_key));
     }

@@ -41,10 +41,12 @@ public sealed class SocialTests : ServerTest
         await (blocked == 1 ? Server.Command("block", owner.Id) : owner.Call("/User/SendOfferDeleteAccount"));
         await next.Refused("/Social2/UpdateGenerateId", Fields(Proof, 1));
         var link = await Call(next, "GetUserSocial");
-        Assert.Equal((owner.Id, blocked, blocked == 1, leaving, default), (link.generate_id, link.ng, link.ng_message != "", link.delete_request, link.GetNGDatetime()));
+        Assert.Equal((owner.Id, blocked, blocked == 1, leaving, default),
+            (link.generate_id, link.ng, link.ng_message != "", link.delete_request, link.GetNGDatetime()));
     }
 
     private static (string, object)[] Fields(string proof, int rate) => [("type", 1), ("id", Id), ("rate", rate), ("count_all", 12), ("proof", proof)];
 
-    private static async Task<UserSocialDto> Call(Client player, string action) => (await player.Call<UserSocialJson>("/Social2/" + action, Fields(Proof, 250))).userSocial!;
+    private static async Task<UserSocialDto> Call(Client player, string action) =>
+        (await player.Call<UserSocialJson>("/Social2/" + action, Fields(Proof, 250))).userSocial!;
 }

@@ -55,7 +55,8 @@ public sealed class TransferTests : ServerTest
     public async Task ARegistrationWhoseReplyWasLostCanBeRepeatedAndRetiresNothing()
     {
         var first = await Owner();
-        var (mine, theirs) = (await first.Call("/Takeover/CheckName", ("name", Name)), await (await NewPlayer()).Call<TakeoverCustomJson>("/Takeover/CheckName", ("name", Name)));
+        var (mine, theirs) = (await first.Call("/Takeover/CheckName", ("name", Name)),
+            await (await NewPlayer()).Call<TakeoverCustomJson>("/Takeover/CheckName", ("name", Name)));
         Assert.Equal((true, true, true, false), (mine.exists, mine.own, theirs.exists, theirs.own));
         Assert.True(await Owns(first with { Uid = (await Insert(first.Client, Name)).takeover!.uid! }));
         Assert.Equal(TransferRules.UnknownUid, await Stranger.Refused("/Takeover/LoadFromUid", ("uid", first.Uid)));

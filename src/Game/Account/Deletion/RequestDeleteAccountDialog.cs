@@ -21,7 +21,8 @@ public static class RequestDeleteAccountDialog
     {
         LoadingOverlay.Instance.Active = true;
         WebRequestExtensions.SendWebRequest<UserSocialJson>(Url.User("SendOfferDeleteAccount"),
-            [("generateId", SaveData.GenerateId), ("platform", SocialManager.SocialType == SocialType.SignInWithApple), ("socialid", SocialManager.UserId), ("uid", TakeoverCustom.Uid)],
+            [("generateId", SaveData.GenerateId), ("platform", SocialManager.SocialType == SocialType.SignInWithApple), ("socialid", SocialManager.UserId),
+                ("uid", TakeoverCustom.Uid)],
             static _ => OpenRequestDeleteAccountDialog(), SendOfferDeleteError);
     }
 

@@ -5,7 +5,8 @@ using Shogi.Stage;
 namespace Shogi.Game.Account;
 
 /// <summary>A form that changes ID or password. Its button wakes when the server has found nothing wrong with both fields.</summary>
-public abstract class ChangeForm(string title) : TransferForm(title, new TextSource(static () => Localization.GetText("transfer.current", TakeoverCustom.Name)), "transfer.change.ok", Icon.Pen)
+public abstract class ChangeForm(string title)
+    : TransferForm(title, new TextSource(static () => Localization.GetText("transfer.current", TakeoverCustom.Name)), "transfer.change.ok", Icon.Pen)
 {
     protected const string Offline = "transfer.check.offline", Mismatch = "transfer.change.mismatch";
 
@@ -45,7 +46,8 @@ public abstract class ChangeForm(string title) : TransferForm(title, new TextSou
 
     protected override async Task Send() => End(await Update() ? "transfer.changed" : "transfer.unchanged", TakeoverCustom.Name);
 
-    protected static async Task<string?> FaultOf(string password) => await TakeoverCustom.CheckPassword(password) switch { null => Offline, false => Mismatch, true => null };
+    protected static async Task<string?> FaultOf(string password) =>
+        await TakeoverCustom.CheckPassword(password) switch { null => Offline, false => Mismatch, true => null };
 
     private void Edited()
     {

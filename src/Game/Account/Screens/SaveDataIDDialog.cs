@@ -16,12 +16,13 @@ public sealed class SaveDataIDDialog : ChangeForm
 
     protected override bool IsFilled => _name.Text != "" && _password.Text != "" && _name.Text != TakeoverCustom.Name;
 
-    protected override async Task<string?> Fault() => _name.Text.Length < TransferRules.Shortest ? "transfer.check.short" : await TakeoverCustom.CheckName(_name.Text) switch
-    {
-        null => Offline,
-        { exists: true, own: false } => "transfer.change.taken",
-        _ => await FaultOf(_password.Text),
-    };
+    protected override async Task<string?> Fault() =>
+        _name.Text.Length < TransferRules.Shortest ? "transfer.check.short" : await TakeoverCustom.CheckName(_name.Text) switch
+        {
+            null => Offline,
+            { exists: true, own: false } => "transfer.change.taken",
+            _ => await FaultOf(_password.Text),
+        };
 
     protected override Task<bool> Update() => TakeoverCustom.UpdateName(_password.Text, _name.Text);
 }

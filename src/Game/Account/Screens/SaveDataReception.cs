@@ -11,7 +11,8 @@ public sealed class SaveDataReception : TransferForm
 {
     private readonly UiTextField _name, _password;
 
-    public SaveDataReception() : base("transfer.receive", Localization.Label(Connection.IsHome ? "transfer.home" : "transfer.receive.text"), "transfer.receive.ok", Icon.Save)
+    public SaveDataReception() : base("transfer.receive", Localization.Label(Connection.IsHome ? "transfer.home" : "transfer.receive.text"),
+        "transfer.receive.ok", Icon.Save)
     {
         Sheet.Add(new UiText(Sheet.Width - 32, 58, $"Ver {SaveData.SaveDataVer}", 19, Tone.Soft, TextAlign.Right));
         (_name, _password) = (AddName("transfer.id", hint: null), AddPassword("transfer.password"));

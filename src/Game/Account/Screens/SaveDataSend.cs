@@ -9,7 +9,8 @@ public sealed class SaveDataSend : TransferForm
 {
     private readonly SaveDataInputChack _name, _password;
 
-    public SaveDataSend() : base("transfer.register", Localization.Label(Connection.IsHome ? "transfer.home" : "transfer.register.text"), "transfer.register.ok", Icon.Share)
+    public SaveDataSend() : base("transfer.register", Localization.Label(Connection.IsHome ? "transfer.home" : "transfer.register.text"),
+        "transfer.register.ok", Icon.Share)
     {
         _name = new(AddName("transfer.id"), Body.Put(new VerdictLine(), 10), InputChack);
         _password = new(AddPassword("transfer.password", "transfer.password.hint"), Body.Put(new VerdictLine(), 10), InputChack);

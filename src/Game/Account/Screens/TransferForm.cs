@@ -105,7 +105,12 @@ public abstract class TransferForm : ColumnDialog
         var head = Body.Put(new Node(0, 0, Body.Width, 28), 22);
         head.Add(new UiText(0, 14, Localization.Label(label), 21, Tone.Mid, font: Font.SansBold, max: 360));
         if (hint is not null) head.Add(new UiText(Body.Width, 14, Localization.Label(hint), 20, Tone.Soft, TextAlign.Right, max: 200));
-        var field = Body.Put(new UiTextField(0, 0, 0, 76, TextSource.Empty, longest) { Name = masked ? label + ".field" : "transfer.id.field", Masked = masked, TextSize = 26 }, 6);
+        var field = Body.Put(new UiTextField(0, 0, 0, 76, TextSource.Empty, longest)
+        {
+            Name = masked ? label + ".field" : "transfer.id.field",
+            Masked = masked,
+            TextSize = 26
+        }, 6);
         int next = _fields.Count + 1;
         field.Submitted = () =>
         {

@@ -35,7 +35,8 @@ internal static class PackedValues
     public static void LoadBattleLog(string log)
     {
         foreach (string entry in log.Split(','))
-            if (entry.Split('_') is [var rank, var code, ..]) SaveData.OnlineBattleLog = FormattableString.Invariant($"{StringHandler.ToInt(rank)}_{StringHandler.ToInt(code)}");
+            if (entry.Split('_') is [var rank, var code, ..]) SaveData.OnlineBattleLog =
+                FormattableString.Invariant($"{StringHandler.ToInt(rank)}_{StringHandler.ToInt(code)}");
     }
 
     /// <summary>Also parts that the catalogue of now doesn't know: the server's may not have arrived yet.</summary>
@@ -44,7 +45,8 @@ internal static class PackedValues
         var stored = SaveFamily.OnlineIconBuy.Stored.Select(entry => entry.Index.Split('_') is [var kind, var part] && Number(kind) == category ? Number(part) : 0);
         int last = AvatarManager.AvatarMasterList.Where(row => row.category == category).Select(static row => row.categoryID).Concat(stored)
             .Where(static part => part <= HighestPart).Append(0).Max();
-        return JsonSerializer.Serialize(new OnlineIconBuyJson(category, [.. Enumerable.Range(0, last + 1).Select(part => SaveData.OnlineIconBuyLoad(category, part))]));
+        return JsonSerializer.Serialize(new OnlineIconBuyJson(category,
+            [.. Enumerable.Range(0, last + 1).Select(part => SaveData.OnlineIconBuyLoad(category, part))]));
     }
 
     public static void LoadOwnedParts(string text)
@@ -55,7 +57,8 @@ internal static class PackedValues
     }
 
     public static string OldEventRewards() =>
-        JsonSerializer.Serialize(new UserEventJson(OldEvent, [.. Enumerable.Range(1, OldEventConditions).Select(static condition => SaveData.UserEventRewardLoad(OldEvent, condition))]));
+        JsonSerializer.Serialize(new UserEventJson(OldEvent,
+            [.. Enumerable.Range(1, OldEventConditions).Select(static condition => SaveData.UserEventRewardLoad(OldEvent, condition))]));
 
     public static void LoadEventRewards(string text)
     {
@@ -70,7 +73,8 @@ internal static class PackedValues
     /// <summary>The two mean something only together.</summary>
     public static void LoadLiveEvent(string? got, string? slots)
     {
-        if (got?.Split('~') is not [not "" and var gotId, not "" and var gotText] || slots?.Split('~') is not [not "" and var slotId, not "" and var slotText]) return;
+        if (got?.Split('~') is not [not "" and var gotId, not "" and var gotText]
+            || slots?.Split('~') is not [not "" and var slotId, not "" and var slotText]) return;
         SaveData.NewEventGetRecord(Number(gotId), gotText);
         SaveData.NewEventSlotRecord(Number(slotId), slotText);
     }

@@ -18,7 +18,8 @@ internal sealed record SnapshotMember(string Name, Func<JsonNode?> Make, Action<
             node => value.SetValue(null, node.Deserialize(value.PropertyType)));
     }
 
-    public static SnapshotMember Of<T>(string name, Func<T> make, Action<T> load) => new(name, () => JsonSerializer.SerializeToNode(make()), node => load(node.Deserialize<T>()!));
+    public static SnapshotMember Of<T>(string name, Func<T> make, Action<T> load) =>
+        new(name, () => JsonSerializer.SerializeToNode(make()), node => load(node.Deserialize<T>()!));
 
     /// <summary>Is written for other readers of the format, and never read here.</summary>
     public static SnapshotMember Told<T>(string name, Func<T> make) => Of(name, make, static _ => { });

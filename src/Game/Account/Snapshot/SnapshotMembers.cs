@@ -40,8 +40,10 @@ internal static class SnapshotMembers
         Openings("SenkeiCount", SenkeiCountLoad, SenkeiCountSaveRecord), Openings("SenkeiWinCount", SenkeiWinCountLoad, SenkeiWinCountSaveRecord),
         nameof(SenkeiIDBest),
         Of(nameof(GenerateIdHistory), static () => GenerateIdHistory, static history => GenerateIdHistory = $"{history}{OldSaveDataGenerateId}_0,"),
-        Row("UserEventReward", PackedValues.OldEvent, static i => i == 0 ? PackedValues.OldEventRewards() : "", static (_, text) => PackedValues.LoadEventRewards(text)),
-        Row("UserEventDescriptionShow", PackedValues.OldEvent, static i => UserEventDescriptionShowLoad(i + 1), static (i, shown) => UserEventDescriptionShowRecord(i + 1, shown)),
+        Row("UserEventReward", PackedValues.OldEvent, static i => i == 0 ? PackedValues.OldEventRewards() : "",
+            static (_, text) => PackedValues.LoadEventRewards(text)),
+        Row("UserEventDescriptionShow", PackedValues.OldEvent, static i => UserEventDescriptionShowLoad(i + 1),
+            static (i, shown) => UserEventDescriptionShowRecord(i + 1, shown)),
         nameof(Zevovu), nameof(OnlineRankingMonthlyScore), nameof(OnlineRankingDailyScore), nameof(OnlineRankingMonthlyDateTime),
         nameof(OnlineRankingDailyDateTime), nameof(OnlinePlayIdCount), Told("TagSaveCount", static () => 0), Told("OnlineTagNewLog", static () => ""),
         Told("OnlineTagLikeLog", static () => ""), Told("OnlineTagNGLog", static () => ""), nameof(TeaiSetting),
@@ -57,7 +59,8 @@ internal static class SnapshotMembers
         nameof(HasPlayedFreeGacha), nameof(ShishiodoshiGetFirstReward), nameof(ShishiodoshiGetLastLapReward), nameof(TsumeShowedAnswerStage),
         nameof(RewardedBeginnerMissionData), nameof(InstallTime), nameof(HasChangedAvatar), nameof(DailyTsumeClearCount), nameof(GachaTicket),
         nameof(DrawFreeGachaCount), nameof(TsumeClearCount), nameof(DMEndDateTime),
-        Row("DailyMissionProgress", DailyMissionManager.MissionNum, static i => GetDailyMissionProgress(i + 1), static (i, done) => SetDailyMissionProgress(i + 1, done)),
+        Row("DailyMissionProgress", DailyMissionManager.MissionNum, static i => GetDailyMissionProgress(i + 1),
+            static (i, done) => SetDailyMissionProgress(i + 1, done)),
         nameof(CPUTimeLimit), Row("WeeklyReportData", Weeks, GetWeeklyReportData, SetWeeklyReportData), nameof(OnlineSenkeiEffect), nameof(OfflineSenkeiEffect),
         nameof(CpuCountAll), nameof(CpuCountWin), nameof(CpuWinConsective), nameof(CpuBestWinConsective), nameof(CpuTotleTe), nameof(CpuTotleOute),
         nameof(CpuTotleEnemyOute), nameof(CpuTotleThinkTime), RookFiles("CpuHishaSuzi", GetCpuHishaSuziCount, SetCpuHishaSuziCount),
@@ -83,5 +86,6 @@ internal static class SnapshotMembers
     private static SnapshotMember RookFiles(string name, Func<HishaSuziType, int> make, Action<HishaSuziType, int> load) =>
         Row(name, Enum.GetValues<HishaSuziType>().Length, i => make((HishaSuziType)i), (i, games) => load((HishaSuziType)i, games));
 
-    private static SnapshotMember Openings(string name, Func<int, int> make, Action<int, int> load) => Row(name, SenkeiData.All.Max(static row => row.Id) + 1, make, load);
+    private static SnapshotMember Openings(string name, Func<int, int> make, Action<int, int> load) =>
+        Row(name, SenkeiData.All.Max(static row => row.Id) + 1, make, load);
 }

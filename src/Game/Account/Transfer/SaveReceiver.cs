@@ -23,7 +23,8 @@ public sealed class SaveReceiver(Func<bool> goOn)
         if (answer.Reply is not { } reply || !goOn()) return Arrival.CannotConnect;
         Version = reply.savedata_var;
         if (Refusal(reply) is { } refusal) return refusal;
-        if (reply.takeover is not { uid.Length: > 0, name.Length: > 0 } record || answer.Secret == "" || UserSaveData.FromJSON(record.data) is not { } snapshot) return Arrival.Failed;
+        if (reply.takeover is not { uid.Length: > 0, name.Length: > 0 } record || answer.Secret == ""
+            || UserSaveData.FromJSON(record.data) is not { } snapshot) return Arrival.Failed;
         if (!await TakeoverCustom.SaveBeforeTakeOver() || !goOn()) return Arrival.Failed;
 
         var before = SaveData.Store.All.ToDictionary();

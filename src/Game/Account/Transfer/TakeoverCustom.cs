@@ -71,7 +71,8 @@ public static class TakeoverCustom
 
     /// <summary>Says that the save has arrived, which makes the old device erase it.</summary>
     public static Task<bool> InsertTakeOverUser() =>
-        Tell(Url.TakeOverUser("InsertTakeOverUser"), Field.GenerateId, ("language", User.SystemLanguage), ("appVer", ApplicationExtensions.Version), ("model", User.Model));
+        Tell(Url.TakeOverUser("InsertTakeOverUser"), Field.GenerateId, ("language", User.SystemLanguage), ("appVer", ApplicationExtensions.Version),
+            ("model", User.Model));
 
     /// <summary>At any sign that the save has left, the uid is checked: only that one road leads to an erasure.</summary>
     private static async Task<TakeoverCustomJson?> AsOwner(string action, params Field[] form)
