@@ -1,8 +1,10 @@
 using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
@@ -27,9 +29,11 @@ public static class Features
         new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
+        new Stacking.StackingFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
+        new OnlineFeature(),
     ];
 
     public static SceneRegistry Scenes()
@@ -45,6 +49,7 @@ public static class Features
         foreach (var feature in All) feature.Start(app);
         LoginTimer.Leaving += ChackUidReturn.SendData;
         SaveData.RateChanged += SocialManager.PushRate;
+        GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }

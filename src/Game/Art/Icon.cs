@@ -51,6 +51,8 @@ public enum Icon
     Alert,
     Minus,
     Stack,
+    ZoomOut,
+    ZoomIn,
     Bell,
     Sound,
     Scroll,

@@ -17,10 +17,9 @@ public sealed class DeleteAccountManager : Node
         string key = finished ? "deletion.finished" : "deletion.requested";
         var dialog = Add(new ColumnDialog(Localization.Label(key), 640, scrim: 0) { ClosesOnBack = false });
         dialog.Body.Paragraph(Localization.Label(key + ".text"));
-        dialog.Body.Put(new UiButton(Localization.Label(finished ? "deletion.anew" : "deletion.playon"), ButtonKind.Primary,
-            height: 92)
-        { Clicked = finished ? BeginAnew : PlayOn }, 28)
-            .Attach<FirstFocus>();
+        var onward = dialog.Body.Put(new UiButton(Localization.Label(finished ? "deletion.anew" : "deletion.playon"), ButtonKind.Primary, height: 92), 28);
+        onward.Clicked = finished ? BeginAnew : PlayOn;
+        onward.Attach<FirstFocus>();
         dialog.Body.Put(new UiButton(Localization.Label("deletion.quit"), ButtonKind.Quiet, height: 72) { Clicked = App.Current.Host.Quit }, 12);
         dialog.Open();
     }

@@ -9,5 +9,5 @@ internal static class AccountNotice
     /// <param name="key">Of the heading; the text's is that with ".text".</param>
     public static void Show(string key, params object[] values) => new MessageDialog(
         Localization.Label(key), new TextSource(() => Localization.GetText(key + ".text", values)),
-            new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
+        new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
 }

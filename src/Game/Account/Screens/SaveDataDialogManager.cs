@@ -14,14 +14,11 @@ public sealed class SaveDataDialogManager : UiColumn
     public SaveDataDialogManager(float width) : base(width: width)
     {
         var card = Put(new UiCard(0, 0, width, 3 * RowHeight, 18));
-        Row(Icon.Share, new TextSource(static () => Localization.GetText("transfer.row",
-            Localization.GetText(IsRegistered ? "transfer.change" : "transfer.registration"))),
-            new TextSource(static () => IsRegistered ? Localization.GetText("transfer.current",
-                TakeoverCustom.Name) : Localization.GetText("transfer.row.note")), SelectDialog).Name = "transfer.open";
+        Row(Icon.Share, new TextSource(Caption), new TextSource(Note), SelectDialog).Name = "transfer.open";
         Row(Icon.Save, Localization.Label("transfer.receive"), Localization.Label("transfer.receive.note"), static () => new SaveDataReception().OpenOnce());
         Row(Icon.Trash, Localization.Label("deletion.ask"),
             new TextSource(static () => Localization.GetText(SaveData.DeleteAccountStatus == 0 ? "deletion.ask.note" : "deletion.requested")),
-                RequestDeleteAccountDialog.Ask);
+            RequestDeleteAccountDialog.Ask);
         if (Connection.IsHome) Paragraph(Localization.Label("transfer.home"), 20, Tone.Soft, gap: 12);
 
         UiRow Row(Icon icon, TextSource name, TextSource note, Action open) =>
@@ -29,6 +26,10 @@ public sealed class SaveDataDialogManager : UiColumn
     }
 
     private static bool IsRegistered => TakeoverCustom.Uid != "";
+
+    private static string Caption() => Localization.GetText("transfer.row", Localization.GetText(IsRegistered ? "transfer.change" : "transfer.registration"));
+
+    private static string Note() => IsRegistered ? Localization.GetText("transfer.current", TakeoverCustom.Name) : Localization.GetText("transfer.row.note");
 
     private static void SelectDialog()
     {

@@ -109,7 +109,7 @@ public abstract class TransferForm : ColumnDialog
         {
             Name = masked ? label + ".field" : "transfer.id.field",
             Masked = masked,
-            TextSize = 26
+            TextSize = 26,
         }, 6);
         int next = _fields.Count + 1;
         field.Submitted = () =>

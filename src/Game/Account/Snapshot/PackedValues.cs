@@ -35,8 +35,8 @@ internal static class PackedValues
     public static void LoadBattleLog(string log)
     {
         foreach (string entry in log.Split(','))
-            if (entry.Split('_') is [var rank, var code, ..]) SaveData.OnlineBattleLog =
-                FormattableString.Invariant($"{StringHandler.ToInt(rank)}_{StringHandler.ToInt(code)}");
+            if (entry.Split('_') is [var rank, var code, ..])
+                SaveData.OnlineBattleLog = FormattableString.Invariant($"{StringHandler.ToInt(rank)}_{StringHandler.ToInt(code)}");
     }
 
     /// <summary>Also parts that the catalogue of now doesn't know: the server's may not have arrived yet.</summary>
