@@ -102,11 +102,10 @@ public sealed class SnapshotTests : GameTest
         for (int i = 0; i < 20; i++)
             TaikyokuLogManager.SetKyokumenLogData(new(new DateTime(2026, 1, 1 + i, 9, 0, 0), (PlayerType)(i % 4 == 3 ? 17 : i % 4 - 1), i % 2, i % 3 - 1));
         for (int i = 1; i <= 12; i++) SaveData.OnlineBattleLog = $"{i}_{i % 4}";
-        static List<LevelRecord> Counts() => [.. Enumerable.Range(0, ShogiSingleton.CpuLevelMax).Select(LevelRecord.Of)];
-        var (counts, recent, battles) = (Counts(), TaikyokuLogManager.GetKyokumenLogData().TakeLast(6), SaveData.OnlineBattleLog);
+        var (counts, recent, battles) = (RecordManager.BoardWrite(), TaikyokuLogManager.GetKyokumenLogData().TakeLast(6), SaveData.OnlineBattleLog);
         Move();
         Move();
-        Assert.Equal(counts, Counts());
+        Assert.Equal(counts, RecordManager.BoardWrite());
         Assert.Equal(recent, TaikyokuLogManager.GetKyokumenLogData());
         Assert.Equal(battles, SaveData.OnlineBattleLog);
     }

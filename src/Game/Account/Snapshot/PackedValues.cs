@@ -26,10 +26,10 @@ internal static class PackedValues
     /// <summary>All games against a level, those from earlier devices too, but for the recent ones.</summary>
     public static string RecordOfLevel(int level)
     {
-        var all = LevelRecord.Of(level);
+        var all = RecordManager.BoardWrite().ElementAtOrDefault(level);
         int[] recent = [.. Recent.Where(game => (int)game.playerType == level).Select(static game => game.result)];
         int won = recent.Count(static result => result == TaikyokuLogData.WIN), lost = recent.Count(static result => result == TaikyokuLogData.LOSE);
-        return JsonSerializer.Serialize(new { level, win = all.Win - won, lose = all.Lose - lost, draw = all.Draw - (recent.Length - won - lost), rate = 0 });
+        return new RecordDataJson(level, all.win - won, all.lose - lost, all.draw - (recent.Length - won - lost)).ToJSON();
     }
 
     public static void LoadBattleLog(string log)
