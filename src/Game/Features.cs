@@ -1,9 +1,12 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Shop;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -18,11 +21,14 @@ public static class Features
     [
         new ShellFeature(),
         new BackendFeature(),
+        new AvatarsFeature(),
+        new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
+        new OnlineFeature(),
     ];
 
     public static SceneRegistry Scenes()
@@ -36,6 +42,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -11,6 +11,8 @@ internal static class Features
         services.Feature<Accounts.Deletions>();
         services.Feature<Accounts.RegistrationLimit>();
         services.Feature<Accounts.AccountCommands>();
+        services.Feature<Avatars.AvatarActions>();
+        services.Feature<Avatars.Packs>();
         services.Feature<Events.EventFetch>();
         services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
@@ -24,5 +26,16 @@ internal static class Features
         services.Feature<Tsume.TsumeActions>();
         services.Feature<Openings.OpeningActions>();
         services.Feature<Openings.OpeningStore>();
+        Hub.HubEndpoint.AddTo(services);
+        services.Feature<Hub.GameStore>();
+        services.Feature<Hub.Hall>();
+        services.Feature<Hub.Heartbeat>();
+        services.Feature<Hub.HubCalls>();
+        services.Feature<Hub.HubClock>();
+        services.Feature<Hub.HubDirectory>();
+        services.Feature<Hub.ProgressWriter>();
+        services.Feature<Online.OnlineActions>();
+        services.Feature<Online.OnlineSwitches>();
+        services.Feature<Records.RecordStore>();
     }
 }

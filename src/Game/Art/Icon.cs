@@ -49,4 +49,6 @@ public enum Icon
     Bell,
     Sound,
     Scroll,
+    Kimono,
+    Frame,
 }

@@ -46,6 +46,8 @@ public class AvatarCatalogItem : Button, IPaper
         _ => _looks.Part.GetName(),
     };
 
+    protected override string Shows => Worn && !shop ? "on" : "off";
+
     protected override float KeptMargin => 10;
 
     /// <param name="shop">The tile sells the part, and shows its price.</param>
@@ -74,7 +76,9 @@ public class AvatarCatalogItem : Button, IPaper
         bool chosen = Worn && !shop && !_looks.Bare;
         DrawGround(canvas, chosen, part.Category == AvatarCategory.Effect);
         float margin = Math.Min(Width, Height) * .06f;
-        AvatarPictures.DrawPart(canvas, part, new SKRect(margin, margin, Width - margin, Height - (_looks.Bare ? margin : Strip)));
+        // A tall tile keeps its top free for the marks; a whole body needs all of it.
+        float top = Height > Width * 1.2f && part.Category < AvatarCategory.WholeBody ? 34 : margin;
+        AvatarPictures.DrawPart(canvas, part, new SKRect(margin, top, Width - margin, Height - (_looks.Bare ? margin : Strip)));
         DrawCaption(canvas, chosen);
         if (TriedNotBought) DrawTriedMark(canvas);
         else if (!Flat && Width >= 100 && part.sex is AvatarSex.Male or AvatarSex.Female) DrawSex(canvas, part.sex == AvatarSex.Male);

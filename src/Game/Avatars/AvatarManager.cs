@@ -1,7 +1,9 @@
 using System.Globalization;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
+using Shogi.Wire;
 
 namespace Shogi.Game.Avatars;
 
@@ -79,6 +81,22 @@ public static class AvatarManager
     {
         SaveData.OnlineIcon = avatar.ToText();
         SaveData.Store.Flush();
+    }
+
+    /// <summary>The player's avatar of any body type.</summary>
+    public static AvatarData AvatarOf(int sexType) =>
+        AvatarLoad(sexType switch { AvatarSex.Male => SaveData.OnlineIconMale, AvatarSex.Female => SaveData.OnlineIconFemale, _ => SaveData.OnlineIconWholeBody }, sexType);
+
+    /// <summary>Tells the server what the player wears. It isn't tried again.</summary>
+    public static void SendAvatarData(Action<MessagePackObjectBase>? success = null, Action? failure = null)
+    {
+        var worn = AvatarLoad();
+        WebRequestExtensions.SendWebRequest(Url.Avatar("UpdateAvatar"),
+        [
+            Field.GenerateId, ("hair", worn.hair), ("body", worn.body), ("accessory1", worn.accessory1), ("accessory2", worn.accessory2), ("cushion", worn.cushion),
+            ("decoration", worn.decoration), ("food", worn.food), ("special", worn.wholeBody), ("effect", worn.effect), ("type", SaveData.OnlineIconSexType),
+            Field.Debug, Field.AppVer,
+        ], success, failure);
     }
 
     private static IEnumerable<T> Rows<T>(string table, Func<Func<int, string>, Func<int, int>, T> make) =>

@@ -26,8 +26,16 @@ public sealed record AvatarMaster(
     /// <summary>The row that takes an accessory or the effect off.</summary>
     public bool IsRemove => categoryID == 0 && Category is AvatarCategory.Accessory1 or AvatarCategory.Accessory2 or AvatarCategory.Effect;
 
-    /// <summary>Free, bought or won.</summary>
-    public bool MayBeWorn => price == 0 || SaveData.OnlineIconBuyLoad(category, categoryID) != 0;
+    /// <summary>Bought or won.</summary>
+    public bool IsOwned => SaveData.OnlineIconBuyLoad(category, categoryID) != 0;
+
+    public bool MayBeWorn => price == 0 || IsOwned;
+
+    /// <summary>It has a price and isn't owned yet.</summary>
+    public bool CanBeBought => price >= 1 && !IsOwned;
+
+    /// <summary>Makes it the player's.</summary>
+    public void Own() => SaveData.OnlineIconBuyRecord(category, categoryID, 1);
 
     /// <summary>The name in the language of now; it may hold a line break.</summary>
     public string GetName() => Language.Pick(name, nameEN, nameCN);

@@ -18,4 +18,7 @@ public static class PlayerFigure
 
     public static void DrawPlate(SKCanvas canvas, SKRect area, float radius = 12) =>
         FigurePictures.DrawPlate(canvas, Now(), area, FigurePictures.BlueGround, radius);
+
+    /// <summary>The face in the card frame that the player has chosen.</summary>
+    public static void DrawFramed(SKCanvas canvas, SKRect area) => CardFrame.DrawAround(canvas, SaveData.SetteingBattleCardID, Now(), area);
 }

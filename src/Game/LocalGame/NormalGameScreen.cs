@@ -115,7 +115,7 @@ public sealed class NormalGameScreen : BoardScreen
         var (person, other) = (Table.Plates[_game.PersonSide], Table.Plates[1 - _game.PersonSide]);
         person.Player = PlayerName;
         person.Level = new TextSource(static () => MyPageData.NowRankGet.Name);
-        person.Avatar = static (canvas, box) => PlayerFigure.DrawPlate(canvas, box, 10);
+        person.Avatar = static (canvas, box) => PlayerFigure.DrawFramed(canvas, box);
         bool computer = _game.cpuLevel >= 0;
         other.Player = computer ? "CPU" : new TextSource(static () => GameController.OpponentLabel(-1));
         if (computer) other.Level = new TextSource(() => TaikyokuSetUpManager.LevelNames[_game.cpuLevel + 1]);

@@ -1,35 +1,17 @@
-using Shogi.Stage;
-
 namespace Shogi.Game.Store;
 
 /// <summary>The game's settings as the boards read them; each goes to the store at every access.</summary>
 public sealed class GameSetting
 {
-    private const int StrongestWaitingLevel = ShogiSingleton.CpuLevelMax - 2;
-
     public TacticsGameSetting tacticsGameSetting { get; } = new();
     public bool kifuAutoPlayMode { get; set; }
 
     /// <summary>The teaching mode of the game being played.</summary>
     public bool shidouMode { get; set; }
 
-    /// <summary>Who plays side 0. A person while an online opponent is searched or found.</summary>
-    public PlayerType firstPlayer
-    {
-        get => StoreHooks.IsWaiting() || StoreHooks.IsMatching() ? PlayerType.Player : Known(SaveData.firstPlayerGS, PlayerType.Cpu0);
-        set => SaveData.firstPlayerGS = (int)value;
-    }
-
-    /// <summary>Who plays side 1. The computer while an online opponent is searched.</summary>
-    public PlayerType laterPlayer
-    {
-        get
-        {
-            if (StoreHooks.IsWaiting()) return (PlayerType)WaitingLevel();
-            return StoreHooks.IsMatching() ? PlayerType.Player : Known(SaveData.laterPlayerGS, PlayerType.Cpu1);
-        }
-        set => SaveData.laterPlayerGS = (int)value;
-    }
+    /// <summary>Who plays side 0 and side 1 of a game on this machine.</summary>
+    public PlayerType firstPlayer { get => Known(SaveData.firstPlayerGS, PlayerType.Cpu0); set => SaveData.firstPlayerGS = (int)value; }
+    public PlayerType laterPlayer { get => Known(SaveData.laterPlayerGS, PlayerType.Cpu1); set => SaveData.laterPlayerGS = (int)value; }
 
     public int hintAILevel { get => SaveData.hintAILevelGS; set => SaveData.hintAILevelGS = value; }
     public int kentouAILevel { get => SaveData.kentouAILevelGS; set => SaveData.kentouAILevelGS = value; }
@@ -42,16 +24,6 @@ public sealed class GameSetting
     public bool soundKoma { get => SaveData.soundKomaGS == 1; set => SaveData.soundKomaGS = value ? 1 : 0; }
     public int moveSpeed { get => SaveData.moveSpeedGS; set => SaveData.moveSpeedGS = value; }
     public bool situationGauge { get => SaveData.situationGageGS == 1; set => SaveData.situationGageGS = value ? 1 : 0; }
-
-    private static int WaitingLevel()
-    {
-        if (SaveData.OnlineWaintingLevel > StrongestWaitingLevel)
-        {
-            SaveData.OnlineWaintingLevel = StrongestWaitingLevel;
-            Log.Error("配列外参照になるのを修正");
-        }
-        return Math.Max(0, SaveData.OnlineWaintingLevel);
-    }
 
     private static PlayerType Known(int stored, PlayerType fallback) => Enum.IsDefined((PlayerType)stored) ? (PlayerType)stored : fallback;
 }

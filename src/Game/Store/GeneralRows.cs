@@ -42,6 +42,8 @@ public static class GeneralRows
             ServerSave.OnlineForceReconnectUse = value;
             ServerSave.RecordOnlineForceReconnectUseSave();
         }),
+        (29, 2, value => OnlineGameParameter.FRMoveTe = value),
+        (29, 3, value => OnlineGameParameter.FRCheckAlive = value),
         (30, 1, value => SaveData.HintVideoCoolTimeSeconds = value),
         (32, 1, value => SaveData.KifuMaintenance = value),
         (32, 2, value => SaveData.RankingMaintenance = value),

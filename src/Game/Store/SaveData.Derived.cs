@@ -6,6 +6,9 @@ namespace Shogi.Game.Store;
 // Values that are counted, limited or put together.
 public static partial class SaveData
 {
+    /// <summary>150 above the threshold of the highest rank.</summary>
+    public const int MaxRate = 2800;
+
     private const int BattleLogLength = 10;
     private const int Disconnected = 3;
 
@@ -14,7 +17,7 @@ public static partial class SaveData
         get => Int("OnlineRateSave", 250);
         set
         {
-            int rate = Math.Max(0, Math.Min(value, StoreHooks.MaxRate()));
+            int rate = Math.Max(0, Math.Min(value, MaxRate));
             Set("OnlineRateSave", rate);
             StoreHooks.RateChanged(rate);
         }

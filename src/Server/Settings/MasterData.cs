@@ -1,3 +1,5 @@
+using Shogi.Server.Avatars;
+
 namespace Shogi.Server.Settings;
 
 /// <summary>The catalogues and the terms of service. Features that hand out parts or rewards read the tables here.</summary>
@@ -9,8 +11,9 @@ internal sealed class MasterData : IActions
 
     public MasterData(Content content)
     {
-        Avatars = Read<MasterAvatarMpo>(content, "master/avatars.json", static row => row.id);
-        AvatarSets = Read<MasterAvatarSetMpo>(content, "master/avatar-sets.json", static row => row.id);
+        Avatars = Catalogue.With(Read<MasterAvatarMpo>(content, Catalogue.PartFile, static row => row.id));
+        AvatarSets = Read<MasterAvatarSetMpo>(content, Catalogue.SetFile, static row => row.id);
+        Catalogue.CheckSets(AvatarSets.Rows, Avatars.Rows);
         Cards = Read<MasterBattleCardMpo>(content, "master/cards.json", static row => row.id);
         EventRewards = Read<MasterUserEventRewardMpo>(content, RewardFile, null);
         CheckRewards(EventRewards.Rows);

@@ -138,7 +138,7 @@ public sealed class Headless : IHost, IDisposable
     {
         App.Close();
         Log.Written -= Keep;
-        if (_folder is not null) Directory.Delete(_folder, recursive: true);
+        if (Directory.Exists(_folder)) Directory.Delete(_folder, recursive: true);
     }
 
     private void Keep(LogLevel level, string text)

@@ -18,10 +18,13 @@ public class LeftoverTests : GameTest
         string[] names = [.. scenes.Names.Where(static name => name != Scene.Start)];
         foreach (string name in names) Visit(name);
         Visit(BackButton.BaseScene);
+        // What the title sets going on each visit is over by then.
+        game.Wait(2);
         var before = game.App.Load;
         var left = new List<(string Name, WeakReference Root)>();
         for (int i = 0; i < 1000; i++) left.Add((names[i % names.Length], Visit(names[i % names.Length])));
         Visit(BackButton.BaseScene);
+        game.Wait(2);
         Assert.Equal(before, game.App.Load);
         GC.Collect();
         Assert.Equal([], left.Where(static scene => scene.Root.IsAlive).Select(static scene => scene.Name).Distinct());

@@ -35,7 +35,7 @@ public class MyPageTests : GameTest
     public void ResultsComeInOrderAndDamagedOnesAreLeftOut()
     {
         foreach (string entry in (string[])["24_0", "99_3", "x_1", "2"]) SaveData.OnlineBattleLog = entry;
-        Assert.Equal([(24, MyPageManager.Result.Win), (33, MyPageManager.Result.Disconnected)], MyPageManager.PlayHistory.Select(static game => (game.Rank.index, game.Result)));
+        Assert.Equal([(24, Shogi.Game.Online.PlayHistory.End.Win), (33, Shogi.Game.Online.PlayHistory.End.Disconnected)], MyPageManager.PlayHistory.Select(static game => (game.Rank.index, game.Result)));
     }
 
     [Fact]

@@ -9,22 +9,6 @@ public class GameSettingTests : GameTest
     private readonly GameSetting _setting = new();
 
     [Fact]
-    public void PlayersDependOnTheOnlineMatch()
-    {
-        ExpectErrors("配列外参照");
-        (_setting.firstPlayer, _setting.laterPlayer) = (PlayerType.Cpu3, PlayerType.Cpu15);
-        Assert.Equal((PlayerType.Cpu3, PlayerType.Cpu15), (_setting.firstPlayer, _setting.laterPlayer));
-
-        StoreHooks.IsWaiting = () => true;
-        Assert.Equal((PlayerType.Player, PlayerType.Cpu8), (_setting.firstPlayer, _setting.laterPlayer));
-        SaveData.OnlineWaintingLevel = 20;
-        Assert.Equal((PlayerType.Cpu15, 15), (_setting.laterPlayer, SaveData.OnlineWaintingLevel));
-
-        (StoreHooks.IsWaiting, StoreHooks.IsMatching) = (() => false, () => true);
-        Assert.Equal((PlayerType.Player, PlayerType.Player), (_setting.firstPlayer, _setting.laterPlayer));
-    }
-
-    [Fact]
     public void DamagedPlayersAreReplaced()
     {
         (SaveData.firstPlayerGS, SaveData.laterPlayerGS) = (99, -2);

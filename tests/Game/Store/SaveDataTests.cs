@@ -9,7 +9,6 @@ public class SaveDataTests : GameTest
     public void RatingStaysInItsRangeAndIsTold()
     {
         var told = new List<int>();
-        StoreHooks.MaxRate = () => 2800;
         StoreHooks.RateChanged = told.Add;
         foreach (int rate in new[] { -5, 700, 9999 })
         {

@@ -9,19 +9,19 @@ namespace Shogi.Game.Art.Lettering;
 /// </summary>
 public static class BigWord
 {
-    /// <summary>Draws a word round a point; <paramref name="size"/> is the height of a kanji. It shrinks to <paramref name="maxWidth"/>.</summary>
-    public static void Draw(SKCanvas canvas, string word, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue)
+    /// <summary>Draws a word round a point or from it to the right; <paramref name="size"/> is the height of a kanji. It shrinks to <paramref name="maxWidth"/>.</summary>
+    public static void Draw(SKCanvas canvas, string word, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue, TextAlign align = TextAlign.Centre)
     {
         if ((Fonts.Language != TextLanguage.Japanese && word != "将棋") || !word.All(Letters.BrushKnows))
         {
             size *= Fonts.Language == TextLanguage.English ? 0.78f : 0.86f;
-            var format = new TextFormat(size, Font.SerifBold, maxWidth == float.MaxValue ? 0 : maxWidth, TextAlign.Centre, TextFit.OneLine);
+            var format = new TextFormat(size, Font.SerifBold, maxWidth == float.MaxValue ? 0 : maxWidth, align, TextFit.OneLine);
             TextLayout.Of(word, format).Draw(canvas, x, y, colour);
             return;
         }
         float width = Width(word, size);
         if (width > maxWidth) (size, width) = (size * maxWidth / width, maxWidth);
-        float left = x - width / 2;
+        float left = align == TextAlign.Left ? x : x - width / 2;
         foreach (char letter in word)
         {
             var box = Box(letter);

@@ -9,16 +9,20 @@ using SkiaSharp;
 
 namespace Shogi.Game.Shell;
 
-/// <summary>The player's rank as a sheet with gold leaf along its edges.</summary>
+/// <summary>The player's rank as a sheet in the chosen frame, with gold leaf along its edges.</summary>
 internal sealed class Certificate : Node, IPaper
 {
     private static readonly SKColor Frame = Palette.Rgb(0xB58C36);
 
     public Certificate() : base(32, 126, 656, 434)
     {
+        cardFrame = Add(new CardFrame(0, 0, Width, Height));
+        cardFrame.SetFrame(SaveData.SetteingBattleCardID);
         Add(new Picture(0, 0, Width, Height, static (canvas, box) => DrawLeaf(canvas, box)) { KeepPicture = true });
-        Add(new AvatarItem(56, 76, 264, 308)).Initialize(AvatarManager.AvatarLoad());
+        Add(new AvatarItem(62, 62, 259, 302)).Initialize(AvatarManager.AvatarLoad());
     }
+
+    public CardFrame cardFrame { get; }
 
     protected override float KeptMargin => 34;
 
@@ -31,8 +35,6 @@ internal sealed class Certificate : Node, IPaper
     protected override void DrawOver(SKCanvas canvas)
     {
         const float middle = 488;
-        canvas.StrokeRound(SKRect.Inflate(Box, -12, -12), 12, Frame, 2);
-        canvas.StrokeRound(SKRect.Inflate(Box, -17, -17), 9, Frame.Fade(.6), 1);
 
         string name = SaveData.UserName.Length > 0 ? SaveData.UserName : Localization.GetText("common.guest");
         float mark = MyPageManager.IsBeginner ? 30 : 0;
@@ -51,7 +53,7 @@ internal sealed class Certificate : Node, IPaper
     {
         var random = new Random(12);
         canvas.Save();
-        canvas.ClipRound(box, 20);
+        canvas.ClipRound(SKRect.Inflate(box, -CardFrame.Band, -CardFrame.Band), 8);
         for (int i = 0; i < 170; i++)
         {
             float x = (float)random.NextDouble() * box.Width, away = (float)Math.Pow(random.NextDouble(), 2.4) * 130;

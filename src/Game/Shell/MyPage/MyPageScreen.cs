@@ -1,6 +1,8 @@
 using System.Globalization;
 using Shogi.Game.Art;
+using Shogi.Game.Avatars;
 using Shogi.Game.Store;
+using Shogi.Game.Shop;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -32,15 +34,19 @@ internal sealed class MyPageScreen : Node
     private void AddButtons(float y)
     {
         var rename = new NameDialog { Registered = _certificate.Invalidate };
+        var frames = new BattleCardChangeDialog(_certificate.cardFrame);
         var buttons = new List<UiButton>();
         AddWay("mypage.avatar", Scene.AvatarChange, Icon.Avatar);
+        AddWay("mypage.shop", Scene.AvatarShop, Icon.Cart);
+        if (CardFrame.CheckAddressableAvailable())
+            buttons.Add(new UiButton(0, 0, 0, 0, Localization.Label("frames.open"), ButtonKind.Normal, Icon.Frame) { Clicked = frames.Open });
         buttons.Add(new UiButton(0, 0, 0, 0, Localization.Label("mypage.rename"), ButtonKind.Normal, Icon.Pen) { Clicked = rename.Open });
         AddWay("mypage.records", Scene.Record, Icon.Scroll);
-        AddWay("mypage.shop", Scene.AvatarShop, Icon.Cart);
         buttons[0].Kind = ButtonKind.Primary;
-        this.AddRows(buttons, 2, y, 104, 20);
+        this.AddRows(buttons, buttons.Count > 4 ? 3 : 2, y, 104, 20);
         UiButton.ShareSize([.. buttons]);
         Add(rename);
+        Add(frames);
 
         void AddWay(string key, string scene, Icon icon)
         {

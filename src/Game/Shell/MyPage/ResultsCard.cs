@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Online;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -18,36 +19,16 @@ internal sealed class ResultsCard(float y, float height) : UiCard(32, y, 656, he
             canvas.Write(Localization.GetText("mypage.none"), Width / 2, Height / 2 + 16, 23, Palette.InkSoft, TextAlign.Centre, max: Width - 60);
             return;
         }
-        int won = results.Count(static game => game.Result == MyPageManager.Result.Win);
-        int lost = results.Count(static game => game.Result is MyPageManager.Result.Loss or MyPageManager.Result.Disconnected);
+        int won = results.Count(static game => game.Result == PlayHistory.End.Win);
+        int lost = results.Count(static game => game.Result is PlayHistory.End.Loss or PlayHistory.End.Disconnected);
         canvas.Write(Localization.GetText("mypage.score", won, lost), Width - 20, 32, 21, Palette.InkSoft, TextAlign.Right, max: 220);
         float middle = Height / 2 + 4, step = (Width - 16) / 10;
         for (int i = 0; i < results.Count; i++)
         {
             float x = 8 + (i + .5f) * step;
             if (i == results.Count - 1) canvas.FillRound(SKRect.Create(x - 29, middle - 30, 58, Height - middle + 14), 12, Palette.AiTint);
-            DrawResult(canvas, results[i].Result, x, middle);
+            results[i].Draw(canvas, x, middle);
             canvas.Write(results[i].Rank.Name, x, middle + 50, 19, Palette.InkMid, TextAlign.Centre, max: step - 6, fit: TextFit.OneLine);
         }
-    }
-
-    private static void DrawResult(SKCanvas canvas, MyPageManager.Result result, float x, float y)
-    {
-        switch (result)
-        {
-            case MyPageManager.Result.Win: canvas.StrokeCircle(x, y, 16, Palette.Ai, 5); break;
-            case MyPageManager.Result.Draw: DrawTriangle(canvas, x, y); break;
-            // Red is kept for a game that was left.
-            case MyPageManager.Result.Disconnected: Icons.Draw(canvas, Icon.Close, x, y, 42, Palette.Shu, 3.4f); break;
-            default: Icons.Draw(canvas, Icon.Close, x, y, 42, Palette.Ink, 3); break;
-        }
-    }
-
-    private static void DrawTriangle(SKCanvas canvas, float x, float y)
-    {
-        canvas.Save();
-        canvas.Translate(x, y);
-        canvas.StrokePath(Art.Draw.Svg("M0 -15 L16 13 L-16 13Z"), Palette.InkSoft, 4);
-        canvas.Restore();
     }
 }

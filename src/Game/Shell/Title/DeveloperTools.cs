@@ -1,5 +1,6 @@
 using System.Globalization;
 using Shogi.Game.AI;
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
@@ -35,6 +36,10 @@ public static class DeveloperTools
         new("Koban 99999", static () => Get(static () => SaveData.Diamond = 99999)),
         new(static () => $"Gold dust +3: {SaveData.Sakin}", static () => Get(static () => SaveData.Sakin += 3)),
         new(static () => $"Avatar tickets +1: {SaveData.AvatarTicket}", static () => SaveData.AvatarTicket++),
+        new("Fetch the avatars' pack", static () => _ = AddressableManager.PreDownload(AddressableManager.LabelName)),
+        new("Log where the packs are kept", AddressableManager.CachePathButton),
+        new("Delete the packs that are kept", AddressableManager.CacheDeleteButton),
+        new("Own every card frame", static () => SaveData.HaveBattleCards = string.Join('_', BattleCardMaster.CardMasterDataList.Select(static frame => frame.Id))),
         new("Own only the first card frame", static () => (SaveData.HaveBattleCards, SaveData.SetteingBattleCardID) = ("1", 1)),
         new("Fortune ready again", static () => (SaveData.DivineTime, SaveData.HasDoubledDivineReward) = ("", 0)),
         new("Hint for a clip ready again", static () => SaveData.HintVideoLastUseTime = ""),

@@ -14,7 +14,7 @@ internal sealed class PlayerCard(float x, float y, float width, float height) : 
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Card(Box, 16, Hovered || Pressed ? Palette.White : null);
-        PlayerFigure.DrawPlate(canvas, SKRect.Create(9, 9, 56, 56));
+        PlayerFigure.DrawFramed(canvas, SKRect.Create(6, 6, 64, 62));
         string name = SaveData.UserName.Length > 0 ? SaveData.UserName : Localization.GetText("common.guest");
         canvas.Write(name, 80, 25, 24, Palette.Ink, font: Font.SansBold, max: Width - 96, fit: TextFit.OneLine);
         canvas.Write($"{MyPageData.NowRankGet.Name} · {SaveData.OnlineRate}", 80, 54, 19, Palette.InkSoft, max: Width - 96, fit: TextFit.OneLine);

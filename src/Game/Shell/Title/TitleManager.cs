@@ -4,6 +4,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Events;
 using Shogi.Game.Help;
 using Shogi.Game.Records;
+using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -39,6 +40,7 @@ public sealed class TitleManager : Component
     /// <summary>The questions of the title, set by its screen.</summary>
     public ExitDialog? GameEscapeDialog { get; set; }
     public MessageDialog? tutorialDialog { get; set; }
+    public BattleCardFrameGetDialog? battleCardFrameGetDialog { get; set; }
     public OnlineEntry? OnlineEntry { get; set; }
 
     /// <summary>A player who has finished a first game and is shown the way to the help, once.</summary>
@@ -197,7 +199,10 @@ public sealed class TitleManager : Component
         Tell(KifuPlaySetUpManager.SendActivities);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        if (TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
+        battleCardFrameGetDialog?.Open(null, () =>
+        {
+            if (Node.Alive && TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
+        });
     }
 
     private static IEnumerator AfterGetMstGeneral()

@@ -2,6 +2,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -115,7 +116,9 @@ internal sealed class TitleScreen : Node
         UiButton.ShareSize(buttons);
         foreach (var (button, tile) in buttons.Zip(tiles))
         {
-            button.Add(new UiBadge(button.Width - 10, 6, Badge(tile.Scene)));
+            string badge = Badge(tile.Scene);
+            // A long one must not reach under the next tile.
+            button.Add(new UiBadge(button.Width - Math.Max(10, UiBadge.WidthOf(badge) / 2 - 8), 6, badge));
             if (tile.Scene == Scene.Help && _title.BeginnerInduction) menu.Add(new UiTooltip(button.X + button.Width / 2, button.Y - 4, Localization.Label("title.induction")));
         }
     }
@@ -136,6 +139,7 @@ internal sealed class TitleScreen : Node
         }
         Add(new DailyDialogs(_daily));
         _title.GameEscapeDialog = Add(new ExitDialog());
+        _title.battleCardFrameGetDialog = Add(new BattleCardFrameGetDialog());
         _title.tutorialDialog = Add(new MessageDialog(
             Localization.Label("title.tutorial"), Localization.Label("title.tutorial.text"),
             new(Localization.Label("common.no"), Chosen: static () => TitleManager.TutorialAnswer(false)),

@@ -1,7 +1,6 @@
-using Shogi.Game.Art;
 using SkiaSharp;
 
-namespace Shogi.Game.Shell;
+namespace Shogi.Game.Art;
 
 /// <summary>The young leaf of those who have played few games.</summary>
 internal static class BeginnerMark

@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using Grpc.Core;
+using Grpc.Net.Client;
+using Shogi.Wire;
+
+namespace Shogi.Game.Online;
+
+/// <summary>One connection to the hub, with what has arrived on it. What an old line still brings stays in its own queue and harms nobody.</summary>
+internal sealed class HubLine : IRoomHubReceiver, IDisposable
+{
+    private static readonly Marshaller<byte[]> Bytes = new(static bytes => bytes, static bytes => bytes);
+    private static readonly Method<byte[], byte[]> Connect = new(MethodType.DuplexStreaming, HubMessage.Service, HubMessage.Connect, Bytes, Bytes);
+
+    private readonly ConcurrentQueue<object> _arrived = new();
+    private readonly GrpcChannel _channel;
+    private readonly string _generateId;
+    private int _signsOfLife;
+
+    public HubLine(Uri host, IHubAccess access)
+    {
+        _generateId = access.GenerateId;
+        _channel = GrpcChannel.ForAddress(host, new() { HttpHandler = access.NewHandler(), DisposeHttpClient = true });
+        var call = _channel.CreateCallInvoker().AsyncDuplexStreamingCall(Connect, null, new CallOptions([new("authorization", "Bearer " + access.Secret)]));
+        Client = new RoomHubClient(this, call.ResponseStream.ReadAllAsync(), call.RequestStream.WriteAsync, call);
+    }
+
+    public RoomHubClient Client { get; }
+
+    /// <summary>How often the hub has confirmed that it knows this player.</summary>
+    public int SignsOfLife => Volatile.Read(ref _signsOfLife);
+
+    /// <summary>The line has ended and all that it brought has been taken.</summary>
+    public bool IsSpent => Client.WaitForDisconnect().IsCompleted && _arrived.IsEmpty;
+
+    public object? Take() => _arrived.TryDequeue(out object? message) ? message : null;
+
+    public void OnJoin(JoinResponse response)
+    {
+        if (response.Members is not null) _arrived.Enqueue(response);
+    }
+
+    public void OnAct(ActResponse response)
+    {
+        if (response.Members is not null) _arrived.Enqueue(response);
+    }
+
+    public void OnResult(ResultResponse response) => _arrived.Enqueue(response);
+
+    /// <summary>Answered from here: a slow frame must not look like a dead line.</summary>
+    public async void OnCheckAlive()
+    {
+        try
+        {
+            if (await Client.CheckAlive(_generateId, Room.Platform).ConfigureAwait(false)) Interlocked.Increment(ref _signsOfLife);
+        }
+        catch (Exception)
+        {
+            // The watchdog misses the sign.
+        }
+    }
+
+    /// <summary>Closing a socket may take its time, so no frame waits for it.</summary>
+    public void Dispose() => Task.Run(async () =>
+    {
+        await Client.DisposeAsync();
+        _channel.Dispose();
+    });
+}

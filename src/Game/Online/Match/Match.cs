@@ -1,0 +1,290 @@
+using Shogi.Stage;
+using Shogi.Wire;
+
+namespace Shogi.Game.Online;
+
+/// <summary>
+/// One stay in a room of the hub, from the search to the last rematch. It knows no scene and no save, so a process may run many.
+/// What the hub says waits in its order until a screen is there to hear it.
+/// </summary>
+public sealed partial class Match
+{
+    /// <summary>Seconds between two questions to a hub that is away or waits for the other player.</summary>
+    private const double AskAgain = 2;
+
+    private readonly IHubAccess _access;
+    private readonly IMatchOwner _owner;
+    private readonly Room _room;
+    private readonly Watchdog _watchdog;
+    private IMatchScreen? _screen;
+
+    /// <summary>The game before a rematch that hasn't begun. The hub may still take it for the room's game, and it must not end twice.</summary>
+    private MatchGame? _lastGame;
+
+    public Match(IHubAccess access, IMatchOwner owner)
+    {
+        (_access, _owner) = (access, owner);
+        (_room, _watchdog, Clocks) = (new Room(access), new Watchdog(access), new MatchClocks(() => access.Now));
+    }
+
+    public MatchState State { get; private set; }
+    public MatchGame Game { get; private set; } = new(0, 0);
+    public MatchClocks Clocks { get; }
+    public string RoomId { get; private set; } = "";
+    public OnlineDto OnlineUserData { get; private set; } = new();
+    public OnlineDto OnlineEnemyData { get; private set; } = new();
+
+    /// <summary>Empty between strangers.</summary>
+    public string FriendPassword { get; private set; } = "";
+
+    public bool FriendMode => FriendPassword != "";
+
+    /// <summary>1 in a handicap room.</summary>
+    public int CurrentRoomType { get; private set; }
+
+    public int ShishiodoshiNowPoint { get; private set; }
+
+    /// <summary>The assistant's moves that are left, kept for the screen that follows a lost line.</summary>
+    public int ZevovuKeepCount { get; set; }
+
+    private int Seat => _room.Member.GetPlayerIndex;
+
+    private bool Listens => State is MatchState.Waiting or MatchState.Ready or MatchState.Playing or MatchState.Ended;
+
+    public void Search(JoinRequest request) => Run(async () =>
+    {
+        try { await _room.Join(request); }
+        catch (Exception exception) when (exception is IOException or HubException)
+        {
+            Log.Warning($"RunJoin Error: {exception.Message}");
+            Fail(exception is HubException ? MatchEnd.Full : MatchEnd.NoLine);
+            return;
+        }
+        // A room without a seat is one in which the player sits already.
+        if (Seat < 0) await Return(0);
+        else State = MatchState.Waiting;
+    });
+
+    /// <summary>Goes back to the game that an earlier run has left.</summary>
+    public void Resume() => Run(() => Return(0));
+
+    /// <summary>The player who waited has seen that somebody is there.</summary>
+    public void SitDown()
+    {
+        if (State == MatchState.Found) AskForScreen(MatchState.Seated);
+    }
+
+    /// <summary>The screen of the game stands. For a new game this tells the hub that the player is ready.</summary>
+    public void Attach(IMatchScreen screen)
+    {
+        _screen = screen;
+        if (State == MatchState.Seated) Run(GetReady);
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Step()
+    {
+        if (State == MatchState.Restored && _screen is not null) Begin();
+        if (Listens) SendNext();
+        while (Listens && _room.Take() is { } message) Hear(message);
+        if (Listens && _room.IsLost) LoseLine();
+        if (State is not (MatchState.Ready or MatchState.Playing)) return;
+        if (_screen!.ZevovuThinking) _watchdog.ResetTimeOut();
+        else if (_watchdog.Complaint(_room.SignsOfLife) is { } complaint) ForceReconnect(complaint);
+    }
+
+    /// <summary>Replaces a line that may be dead, at most every 20 s and only during a game.</summary>
+    public void ForceReconnect(string why)
+    {
+        if (State is not (MatchState.Ready or MatchState.Playing) || !_watchdog.MayForce()) return;
+        Log.Warning($"ForceReconnect info {why}");
+        LoseLine();
+    }
+
+    /// <summary>Gives the seat up. The task ends with the line, whether the hub has answered or not.</summary>
+    public async Task Leave()
+    {
+        State = MatchState.Closed;
+        try { await _room.Leave(); }
+        catch (Exception exception) when (exception is IOException or OperationCanceledException) { Log.Info($"Leave: {exception.Message}"); }
+        Close();
+    }
+
+    /// <summary>Ends the line. A game that runs stays on the hub for the player to come back to.</summary>
+    public void Close()
+    {
+        (State, _screen) = (MatchState.Closed, null);
+        Clocks.Stop();
+        _room.Shutdown();
+    }
+
+    /// <summary>A line that fails under a call is noticed by <see cref="Step"/>.</summary>
+    private static async void Run(Func<Task> steps)
+    {
+        try { await steps(); }
+        catch (Exception exception) when (exception is IOException or OperationCanceledException) { }
+        catch (Exception exception) { Log.Error("The match failed", exception); }
+    }
+
+    private void Hear(object message)
+    {
+        switch (message)
+        {
+            case JoinResponse { Members: { } members, KyokuInit: { } init }:
+                Joined(members, init);
+                break;
+            case ActResponse act:
+                if (State == MatchState.Ready && act.Members!.All(static member => member.gameStatus?.connectType == ConnectType.Ready)) Begin();
+                foreach (string? text in act.CommandList ?? []) Reproduce(text);
+                break;
+            case ResultResponse when State == MatchState.Ready:
+                Fail(MatchEnd.NoGame);
+                break;
+            case ResultResponse:
+                _screen?.OpponentLeft();
+                break;
+        }
+    }
+
+    private void Joined(RoomMember[] members, KyokuInit init)
+    {
+        bool waited = State == MatchState.Waiting && RoomId != "";
+        TakeRoom(members, init, record: null);
+        if (members.Length != Define.MemberMax) _owner.Alone();
+        else if (waited) State = MatchState.Found;
+        else AskForScreen(MatchState.Seated);
+    }
+
+    private void TakeRoom(RoomMember[] members, KyokuInit init, string? record)
+    {
+        RoomId = _room.Member.RoomId!;
+        (CurrentRoomType, ShishiodoshiNowPoint) = (init.RoomType, init.ShishiodoshiNowPoint);
+        FriendPassword = init.Friend is null or Define.NoFriend or "1" ? "" : init.Friend;
+        OnlineUserData = OnlineProfile.Of(members.FirstOrDefault(member => member.GetPlayerIndex == Seat, _room.Member));
+        OnlineEnemyData = OnlineProfile.Of(members.FirstOrDefault(member => member.GetPlayerIndex != Seat, RoomMember.Create()));
+        Game = new MatchGame(init.Teai, init.FirstPlayer == Seat ? 0 : 1, record);
+        Clocks.Take(init);
+    }
+
+    private void AskForScreen(MatchState state)
+    {
+        (State, _screen) = (state, null);
+        ForgetCommands();
+        _owner.NeedsScreen();
+    }
+
+    private async Task GetReady()
+    {
+        State = MatchState.Readying;
+        try
+        {
+            if (await AskForGame() is not { } init) return;
+            Clocks.Take(init);
+            (State, ShishiodoshiNowPoint) = (MatchState.Ready, init.ShishiodoshiNowPoint);
+            _watchdog.ResetTimeOut();
+        }
+        catch (IOException) { LoseLine(); }
+    }
+
+    /// <summary>Null when the match has failed over it.</summary>
+    private async Task<KyokuInit?> AskForGame(Action? stillThere = null)
+    {
+        KyokuInit? init;
+        while ((init = await _room.Ready(true)) is { State: KyokuState.NextKyokuWait })
+        {
+            stillThere?.Invoke();
+            await _room.Pause(AskAgain);
+        }
+        if (init is null) Fail(MatchEnd.NoRoom);
+        else if (init.Members?.Any(member => member.GetPlayerIndex == Seat && member.gameStatus?.connectType == ConnectType.NoResponse) == true) Fail(MatchEnd.NoResponse);
+        else return init;
+        return null;
+    }
+
+    private void Begin()
+    {
+        if (State == MatchState.Ready) Clocks.Run(0, Define.FirstClockDelay);
+        (State, _lastGame) = (MatchState.Playing, null);
+        _watchdog.ResetTimeOut();
+        _owner.Started();
+        _screen!.GameStarted();
+        if (Game.Verdict is not null) End();
+        else if (_resigning) SetResign();
+    }
+
+    private void End()
+    {
+        if (State != MatchState.Playing) return;
+        (State, _resigning) = (MatchState.Ended, false);
+        Clocks.Stop();
+        _screen!.Decided(Game.Verdict!.Value);
+    }
+
+    private void LoseLine()
+    {
+        var screen = _screen;
+        if (State == MatchState.Waiting) Fail(MatchEnd.NoLine);
+        else if (State == MatchState.Ended)
+        {
+            Close();
+            screen?.OpponentLeft();
+        }
+        else
+        {
+            Run(() => Return(Define.LongestAbsence));
+            if (State == MatchState.Returning) screen?.LineLost();
+        }
+    }
+
+    /// <param name="patience">Seconds for which a hub that is away is called again.</param>
+    private async Task Return(double patience)
+    {
+        State = MatchState.Returning;
+        _room.Shutdown();
+        double end = _access.Now + patience;
+        for (int tryCount = 0; ; tryCount++)
+        {
+            try
+            {
+                var result = await _room.Comeback();
+                if (string.IsNullOrEmpty(result.RoomMember.RoomId)) Refused(result.NoGame);
+                else if (await AskForGame(() => end = _access.Now + patience) is { } init) Restore(init);
+                return;
+            }
+            catch (IOException exception) { Log.Warning($"Comeback tryCount = {tryCount}: {exception.Message}"); }
+            if (tryCount >= Room.RunJoinRetryMax && _access.Now >= end) break;
+            if (patience > 0) await _room.Pause(AskAgain);
+        }
+        Fail(MatchEnd.NoLine);
+    }
+
+    private void Refused(bool noGame)
+    {
+        if (noGame || _lastGame is not null) Fail(MatchEnd.NoGame);
+        else if (_screen is not { } screen) Fail(MatchEnd.Forfeited);
+        else
+        {
+            Close();
+            screen.Forfeited();
+        }
+    }
+
+    private void Restore(KyokuInit init)
+    {
+        TakeRoom(init.Members ?? [], init, init.ReproductionKyokuData ?? "");
+        if (init.State == KyokuState.Shukyoku && _lastGame is { } last && Game.Moves.SequenceEqual(last.Moves))
+        {
+            Fail(MatchEnd.NoGame);
+            return;
+        }
+        if (init.State == KyokuState.Playing) Clocks.Run(Game.SideToMove);
+        Run(() => _room.Ready(false));
+        AskForScreen(MatchState.Restored);
+    }
+
+    private void Fail(MatchEnd why)
+    {
+        Close();
+        _owner.Failed(why);
+    }
+}

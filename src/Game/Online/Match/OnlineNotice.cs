@@ -1,0 +1,35 @@
+using Shogi.Game.Backend;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Online;
+
+/// <summary>The dialogs that say why there is no online game, over whatever screen is there.</summary>
+internal static class OnlineNotice
+{
+    public static void CommunicationFailed() => Tell("online.noline", "675");
+
+    /// <summary>The server's words are gone with the dialog: a later one must not repeat them.</summary>
+    public static void Maintenance(string? message = null)
+    {
+        string standing = MaintenanceManager.MessageString;
+        MaintenanceManager.MessageString = message ?? standing;
+        new MaintenanceManager().OpenOnce();
+        MaintenanceManager.MessageString = standing;
+    }
+
+    public static void Update()
+    {
+        MessageDialog.Answer[] answers = ServerSave.StorePage is { } page
+            ? [new(Localization.Label("common.close")), new(Localization.Label("online.update"), ButtonKind.Primary, () => App.Current.Host.Open(page))]
+            : [Close];
+        new MessageDialog(Localization.Label("title.update"), Localization.Label("title.update.text"), answers).OpenOnce();
+    }
+
+    public static void Tell(string title, string text) => Tell(title, Localization.Label(text));
+
+    public static void Tell(string title, TextSource text) => new MessageDialog(Localization.Label(title), text, Close).OpenOnce();
+
+    private static MessageDialog.Answer Close => new(Localization.Label("common.close"), ButtonKind.Primary);
+}

@@ -1,0 +1,25 @@
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Wire;
+
+namespace Shogi.Game.Online;
+
+/// <summary>Reads the server's answer to "may I play, and where?".</summary>
+internal static class ServerCheck
+{
+    /// <summary>The dialog that says why not; null when the player may.</summary>
+    public static Action? Refusal(OnlineInfoJson? info, bool handicapRoom) => info?.onlineInfoList switch
+    {
+        not [not null, ..] => OnlineNotice.CommunicationFailed,
+        [{ online_ver: > SaveData.OnlineLocalVersion }, ..] => OnlineNotice.Update,
+        _ when Developer.DebugMode => null,
+        [{ maintenance: not 0 } row, ..] => () => OnlineNotice.Maintenance(Language.Pick(row.message_jp ?? "", row.message_en ?? "", row.message_cn ?? "")),
+        [{ komaochi: not 1 }, ..] when handicapRoom => static () => OnlineNotice.Tell("online.closed", "online.closed.text"),
+        _ => null,
+    };
+
+    /// <summary>The hub of a game to go back to, 0 for none. That of the last room counts only while the room is saved here.</summary>
+    public static int HubToResume(OnlineInfoJson info) => info.server_no > 0 ? info.server_no : SavedRoom.Exists ? Math.Max(0, info.server_no_result) : 0;
+
+    public static int HubToSearch(OnlineInfoJson info) => Math.Max(0, Matching.FriendMode ? info.friend_server_no : info.mst_server_no);
+}

@@ -1,0 +1,77 @@
+using System.Text.Json;
+using Microsoft.Extensions.Logging;
+using Shogi.Server.Online;
+using Shogi.Server.Records;
+
+namespace Shogi.Server.Hub;
+
+/// <summary>Takes down that a game is about to begin, and how it has ended. While the database is away it tries again and again.</summary>
+internal sealed class GameStore(Database database, RecordStore records, IEnumerable<IGameFollower> followers, ServerOptions options, ServerClock clock, ILogger<GameStore> log)
+    : IChore
+{
+    /// <summary>After so long without a move a game's hub is taken to be gone for good, and its players are free.</summary>
+    private static readonly TimeSpan Abandoned = TimeSpan.FromDays(1);
+
+    /// <summary>Gives the setup with the players' figures and the fountain's total as they are now.</summary>
+    public Task<GameSetup> Begin(GameSetup asked, CancellationToken stopping) => Write(async sql =>
+    {
+        var setup = asked with { Players = [await Refreshed(sql, asked.Players[0]), await Refreshed(sql, asked.Players[1])], FountainTotal = 0 };
+        foreach (var follower in followers) setup = setup with { FountainTotal = setup.FountainTotal + await follower.FountainTotal(sql) };
+        await sql.Execute("""
+            insert into hub_games (play_id, hub, account0_id, account1_id, stage, setup, at) values (@PlayId, @Hub, @first, @second, 0, @json, @Stamp)
+            on conflict do nothing
+            """, new { setup.PlayId, options.Hub, first = setup.Players[0].Account, second = setup.Players[1].Account, json = JsonSerializer.Serialize(setup), clock.Stamp });
+        await sql.Execute("""
+            insert into hub_seats (account_id, hub, play_id) values (@Account, @Hub, @PlayId)
+            on conflict (account_id) do update set hub = excluded.hub, play_id = excluded.play_id
+            """, setup.Players.Select(player => new { player.Account, options.Hub, setup.PlayId }));
+        return setup;
+    }, stopping);
+
+    public Task End(FinishedGame game, CancellationToken stopping) => Write(async sql =>
+    {
+        foreach (long account in game.Setup.Players.Select(static player => player.Account).Order()) await sql.LockAccount(account);
+        // An attempt that seemed to fail may have succeeded.
+        if (await sql.Execute("update hub_games set stage = 2, progress = @json, at = @Stamp where play_id = @PlayId and stage < 2",
+            new { game.Setup.PlayId, json = JsonSerializer.Serialize(game.Progress), clock.Stamp }) == 0) return false;
+        await records.Add(sql, game);
+        foreach (var follower in followers) await follower.Follow(sql, game);
+        return true;
+    }, stopping);
+
+    public Task Forget(string playId, CancellationToken stopping) => Write(sql => sql.Execute("delete from hub_games where play_id = @playId and stage < 2", new { playId }), stopping);
+
+    /// <summary>The games that were running when this hub ended.</summary>
+    public Task<List<StoredGame>> Interrupted(CancellationToken stopping) => Write(async sql =>
+    {
+        await sql.Execute("delete from hub_games where hub = @Hub and stage < 2 and progress is null", new { options.Hub });
+        return await sql.Query<StoredGame>("select hub, setup, progress from hub_games where hub = @Hub and stage < 2", new { options.Hub });
+    }, stopping);
+
+    /// <summary>Null when nothing came of the last game that the player sat down to.</summary>
+    public Task<StoredGame?> Last(long account) => database.Read(sql => sql.First<StoredGame>(
+        "select g.hub, g.setup, g.progress from hub_seats s join hub_games g on g.play_id = s.play_id where s.account_id = @account and g.stage > 0", new { account }));
+
+    public async Task Tidy(Database database)
+    {
+        await database.DropBefore("hub_games", "at", clock.StampBefore(Housekeeping.Kept));
+        await database.Write(sql => sql.Execute("delete from hub_games where stage < 2 and at < @long", new { @long = clock.StampBefore(Abandoned) }));
+    }
+
+    /// <summary>A rematch is played with the ratings that the last game has left.</summary>
+    private static async Task<Player> Refreshed(Sql sql, Player player) =>
+        await Profile.Find(sql, player.Account) is { } profile ? player with { Profile = profile with { Name = player.Profile.Name } } : player;
+
+    private async Task<T> Write<T>(Func<Sql, Task<T>> work, CancellationToken stopping)
+    {
+        for (int attempt = 0; ; attempt++)
+        {
+            try { return await database.Write(work); }
+            catch (Exception exception) when (database.IsOutage(exception))
+            {
+                if (attempt == 0) log.LogWarning("A game waits for the database: {Reason}", exception.Message);
+                await Task.Delay(TimeSpan.FromMilliseconds(Math.Min(100 * attempt, 2000)), stopping);
+            }
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Shogi.Wire;
+
+[MessagePackObject]
+public sealed class PackManifestJson : MessagePackObjectBase
+{
+    [Key(1)] public List<PackDto>? packs { get; set; }
+}
