@@ -1,11 +1,14 @@
+using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Store;
 using Shogi.Game.Shop;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -21,10 +24,12 @@ public static class Features
     [
         new ShellFeature(),
         new BackendFeature(),
+        new AccountFeature(),
         new AvatarsFeature(),
         new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),
+        new Stacking.StackingFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
@@ -42,6 +47,9 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        LoginTimer.Leaving += ChackUidReturn.SendData;
+        SaveData.RateChanged += SocialManager.PushRate;
+        GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }

@@ -11,6 +11,9 @@ internal static class Features
         services.Feature<Accounts.Deletions>();
         services.Feature<Accounts.RegistrationLimit>();
         services.Feature<Accounts.AccountCommands>();
+        services.Feature<Transfer.OwnerActions>();
+        services.Feature<Transfer.ReceiverActions>();
+        services.Feature<Social.SocialActions>();
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
         services.Feature<Events.EventFetch>();
@@ -18,6 +21,7 @@ internal static class Features
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
         services.Feature<History.HistoryActions>();
+        services.Feature<Events.StackingEvent>();
         services.Feature<Hosting.Health>();
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Shogi.Game.Art.Results;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -75,6 +74,9 @@ public abstract partial class GameMoveController
     /// <summary>The game has been saved to a record slot.</summary>
     public bool isKifuSave { get; private set; }
 
+    /// <summary>A game that counts for the week's report has ended.</summary>
+    public static event Action<WeeklyGame>? WeeklyGameEnded;
+
     /// <summary>Ends the game once.</summary>
     /// <returns>How it went for the person; none when the game had ended before.</returns>
     public virtual Outcome? GameEnd(Verdict verdict)
@@ -84,7 +86,6 @@ public abstract partial class GameMoveController
         if (!waitAnime) SoundManager.CallSE((int)SoundName.Se.SE_Koma);
         (waitAnime, gameEnd) = (false, true);
         _enemyMoves.Clear();
-        Online?.GameEnded();
         AddToWeeklyReport(verdict.For(PersonSide));
         SoundManager.CallSE((int)(gameEndWinEffect ? SoundName.Se.SE_Win : SoundName.Se.SE_Lose));
         if (verdict.Reason is EndReason.Mate or EndReason.MoveLimit) Run(ShowEndDialog());
@@ -154,7 +155,8 @@ public abstract partial class GameMoveController
             maxOuteCount[(log.Count + 1) % 2], "", DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo), checkmate, Teai);
     }
 
-    private int PlayTime()
+    /// <summary>Whole seconds since the game began.</summary>
+    public int PlayTime()
     {
         double seconds = Math.Floor((DateTimeConverter.DateTimeNow() - gameStartTime).TotalSeconds);
         if (seconds is >= 0 and < LongestGame) return (int)seconds;
@@ -214,6 +216,6 @@ public abstract partial class GameMoveController
     {
         if (Kind != BoardKind.Game || IsAtOneTable || Online?.FriendMode == true) return;
         if (Online is { } online) rateFluctuation = GetRate(outcome, SaveData.OnlineRate, online.EnemyRate);
-        BoardHooks.AddWeeklyData(new WeeklyGame(!netPlay, outcome, rateFluctuation, OpponentLevel + 1, senkeiUsedIDList.FirstOrDefault()));
+        WeeklyGameEnded?.Invoke(new WeeklyGame(!netPlay, outcome, rateFluctuation, OpponentLevel + 1, senkeiUsedIDList.FirstOrDefault()));
     }
 }

@@ -32,7 +32,8 @@ public class LoginTimerTests : GameTest
     public void OneTimerCountsAndUploads()
     {
         var sent = new List<string>();
-        (StoreHooks.SendProfile, StoreHooks.SendSnapshot) = (() => sent.Add("profile"), () => sent.Add("snapshot"));
+        StoreHooks.SendProfile = () => sent.Add("profile");
+        LoginTimer.Leaving += () => sent.Add("snapshot");
         (EventTimers.UserEventNow, EventTimers.UserEventRestTimer) = (true, 10);
         using var driver = new Headless(new SceneRegistry());
         driver.App.Persistent.Attach<LoginTimer>();

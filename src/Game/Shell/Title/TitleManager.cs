@@ -197,12 +197,20 @@ public sealed class TitleManager : Component
         Run(AfterGetMstGeneral());
         yield return Wait.Until(static () => UserEventManager.UserEventShown);
         Tell(KifuPlaySetUpManager.SendActivities);
+        Tell(WeeklyReportView.SendActions);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        battleCardFrameGetDialog?.Open(null, () =>
+        // Waited for, not called back: a dialog also runs its close action while the title is being taken down.
+        bool closed = battleCardFrameGetDialog is null;
+        battleCardFrameGetDialog?.Open(null, () => closed = true);
+        if (!closed) yield return Wait.Until(() => closed);
+        if (TutorialInductionDialog.IsShowTutorial())
         {
-            if (Node.Alive && TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
-        });
+            var induction = Node.Add(new TutorialInductionDialog(Help));
+            induction.Open();
+            yield return Wait.Until(() => !induction.Active);
+        }
+        if (WeeklyReportDialog.IsShowWeeklyReport()) WeeklyReportDialog.Open(null);
     }
 
     private static IEnumerator AfterGetMstGeneral()
