@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Art.Pieces;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
@@ -48,7 +49,8 @@ public sealed class ReminderSheet : ColumnDialog
                 using (canvas.At(0, -54, box.Width / 608)) GardenArt.Still(canvas);
                 break;
             case EventEndingSoonDialog.EventType.StackShogi:
-                PILE
+                foreach (var (piece, x, y) in ((int, int, int)[])[(PieceCode.Gold, -50, 236), (PieceCode.Silver, 50, 236), (PieceCode.Rook, 0, 130)])
+                    PieceArt.Draw(canvas, default, piece, box.MidX + x, y, 116);
                 break;
             case EventEndingSoonDialog.EventType.GachaAvatar when parts.Split('_') is { Length: 2 } ids:
                 foreach (var (side, id) in ids.Index())

@@ -12,9 +12,6 @@ public class UiBanner(uint top, uint bottom, Action<SKCanvas> picture) : Button(
     public TextSource Title { get; set => Change(ref field, value); } = TextSource.Empty;
     public TextSource Period { get; set => Change(ref field, value); } = TextSource.Empty;
 
-    /// <summary>Its event runs. Whether it is in sight just now is the business of whoever shows it.</summary>
-    public bool Available { get; set; }
-
     protected override float KeptMargin => 20;
 
     protected override int Look => HashCode.Combine(Title.ToString(), Period.ToString());

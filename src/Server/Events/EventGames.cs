@@ -6,7 +6,7 @@ namespace Shogi.Server.Events;
 /// <summary>Notes the games that count for the events. A report of a game is believed only when it finds one here.</summary>
 internal sealed class EventGames(Fountain fountain, ServerClock clock) : IGameFollower, IChore
 {
-    public const int Won = 0, Lost = 1, Drawn = 2;
+    public const int Won = (int)Outcome.Won, Lost = (int)Outcome.Lost;
 
     /// <summary>Whoever doesn't is not told of events that only online games can move.</summary>
     public static async Task<bool> PlaysOnline(Call call) =>
@@ -18,14 +18,15 @@ internal sealed class EventGames(Fountain fountain, ServerClock clock) : IGameFo
     {
         if (game.Setup.AmongFriends) return;
         foreach (var (_, player, outcome) in game.Sides)
-            await Note(sql, player.Account, outcome switch { Outcome.Win => Won, Outcome.Loss => Lost, _ => Drawn }, game.Moves.Count, game.Setup.FountainTotal);
+            await Note(sql, player.Account, outcome, game.Moves.Count, game.Setup.FountainTotal);
     }
 
     /// <param name="totalAtStart">The fountain's, as the players were told it.</param>
-    public async Task Note(Sql sql, long account, int result, int moves, int totalAtStart)
+    public async Task Note(Sql sql, long account, Outcome outcome, int moves, int totalAtStart)
     {
-        await sql.Execute("insert into event_games (account_id, result, moves, at) values (@account, @result, @moves, @Stamp)", new { account, result, moves, clock.Stamp });
-        await fountain.Pour(sql, account, result == Won ? FountainPoints.Win : FountainPoints.Other, totalAtStart);
+        await sql.Execute("insert into event_games (account_id, result, moves, at) values (@account, @result, @moves, @Stamp)",
+            new { account, result = (int)outcome, moves, clock.Stamp });
+        await fountain.Pour(sql, account, outcome == Outcome.Won ? FountainPoints.Win : FountainPoints.Other, totalAtStart);
     }
 
     public Task Tidy(Database database) => database.DropBefore("event_games", "at", clock.StampBefore(Housekeeping.Kept));

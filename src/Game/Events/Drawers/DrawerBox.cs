@@ -38,7 +38,7 @@ public static class DrawerBox
     public static List<MasterUserEventRewardMpo> NowUserEventRewardList => [.. UserEventRewardMasterList.Where(IsOfNow)];
 
     /// <summary>An event runs and all its rewards are known.</summary>
-    public static bool IsReady => NowUserEventMaster is not null && UserEventRewardMasterList.Count == Drawers && IsOfNow(UserEventRewardMasterList[0]) && UserEventRewardMasterList.All(IsOfNow);
+    public static bool IsReady => NowUserEventMaster is not null && UserEventRewardMasterList.Count == Drawers && UserEventRewardMasterList.All(IsOfNow);
 
     /// <summary>1 for each reward that has been given.</summary>
     public static int[] GetDataArray { get; private set; } = new int[Drawers];

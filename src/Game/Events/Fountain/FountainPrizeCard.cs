@@ -31,16 +31,9 @@ internal sealed class FountainPrizeCard(float x, float y, string heading) : Node
         prize?.Draw(canvas, middle, 116, 72);
         canvas.Write(prize?.Caption ?? Localization.GetText("985"), middle, needed > 0 ? 194 : 206, 23, Palette.Ink, TextAlign.Centre, Font.SansBold, room, fit: TextFit.OneLine);
         if (needed > 0) canvas.Write(Localization.GetText("fountain.needed", needed), middle, 226, 21, Palette.InkMid, TextAlign.Centre, max: room);
-        if (hard) Hard(canvas, middle + 58, 78);
+        if (hard) UiBadge.Draw(canvas, Localization.GetText("event.hard"), middle + 58, 78);
         if (!done) return;
         canvas.FillRound(Box, 16, Palette.Paper.Fade(.6));
         canvas.Seal("済", middle + 64, 146, 60);
-    }
-
-    private static void Hard(SKCanvas canvas, float x, float y)
-    {
-        var word = TextLayout.Of(Localization.GetText("event.hard"), new TextFormat(18, Font.SansBold));
-        canvas.FillRound(SKRect.Create(x - word.Width / 2 - 10, y - 15, word.Width + 20, 30), 15, Palette.Shu);
-        word.Draw(canvas, x - word.Width / 2, y, Palette.White);
     }
 }

@@ -9,15 +9,12 @@ public static class ShishiodoshiEventManager
     /// <summary>Null while none runs. It follows the player's own games, so that a rematch goes on from the last result.</summary>
     public static FountainState? State { get; private set; }
 
-    /// <summary>The time of the reply that set it up.</summary>
-    public static DateTime ServerTimeCounter { get; private set; }
-
     /// <summary>Takes the fountain of a fetch; without a record there is none.</summary>
     public static void UserEventSet(ShishiodoshiEventDto? record, DateTime serverTime)
     {
         End();
         if (record is null || Choose(record, serverTime) is not { } master) return;
-        (State, ServerTimeCounter) = (FountainState.Of(master, record), serverTime);
+        State = FountainState.Of(master, record);
         (EventTimers.ShishiodoshiEventNow, EventTimers.ShishiodoshiEventRestTimer) = (true, (EventPeriod.Of(master).End - serverTime).TotalSeconds);
     }
 
