@@ -50,7 +50,7 @@ public sealed class ReminderSheet : ColumnDialog
                 break;
             case EventEndingSoonDialog.EventType.StackShogi:
                 foreach (var (piece, x, y) in ((int, int, int)[])[(PieceCode.Gold, -50, 236), (PieceCode.Silver, 50, 236), (PieceCode.Rook, 0, 130)])
-                    PieceArt.Draw(canvas, default, piece, box.MidX + x, y, 116);
+                    PieceArt.Draw(canvas, PieceStyle.Japanese, piece, box.MidX + x, y, 116);
                 break;
             case EventEndingSoonDialog.EventType.GachaAvatar when parts.Split('_') is { Length: 2 } ids:
                 foreach (var (side, id) in ids.Index())
