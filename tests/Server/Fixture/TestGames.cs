@@ -4,7 +4,7 @@ using Shogi.Server.Storage;
 
 namespace Shogi.Server.Tests;
 
-internal static class PlayedGames
+internal static class TestGames
 {
     /// <summary>Notes games for the events as the hub would, without playing them. Gives the fountain's total before the last.</summary>
     public static Task<int> Games(this TestServer server, long account, Outcome outcome, int count = 1, int moves = 60) => server.Get<Database>().Write(async sql =>
