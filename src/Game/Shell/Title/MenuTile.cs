@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shell;
 
 /// <summary>A tile of the title, with a word or a dot on its corner when something waits behind it.</summary>
-internal sealed class MenuTile : UiTile
+public sealed class MenuTile : UiTile
 {
     public MenuTile(string key, Icon icon, Action clicked) : base(0, 0, 0, 0, Localization.Label(key), icon) => Clicked = clicked;
 

@@ -9,7 +9,7 @@ using static Shogi.Game.Backend.GameHistory;
 namespace Shogi.Game.Shell;
 
 /// <summary>The title below player and purse: ways to play, banners and fortune, errands, tiles. What isn't there leaves its room to the others.</summary>
-internal sealed class TitleMenu : Node
+public sealed class TitleMenu : Node
 {
     private const float Left = 32, Full = 656, Gap = 16, Top = 366, Bottom = 1242;
     private const float CardHeight = 144, RowHeight = BannerSlideController.BannerHeight, TileHeight = 80, TileGap = 12, TilesTop = Bottom - 3 * TileHeight - 2 * TileGap;
