@@ -23,7 +23,7 @@ public static class Features
         new BackendFeature(),
         new AvatarsFeature(),
         new ShopFeature(),
-        new LocalGameFeature(),
+        new LocalGameFeature(lobby: static () => new LobbyPage()),
         new HelpFeature(),
         new TsumeFeature(),
         new RecordsFeature(),

@@ -12,6 +12,7 @@ public sealed class OnlineFeature : Feature
 
     private static void Fill(Node root)
     {
-        if (!OnlineManager.IsMatching && !OnlineManager.IsWaiting) App.Current.Scenes.Load(Scene.Title);
+        if (OnlineManager.IsWaiting) root.Add(new WaitingScreen(OnlineManager.Match!));
+        else if (!OnlineManager.IsMatching) App.Current.Scenes.Load(Scene.Title);
     }
 }

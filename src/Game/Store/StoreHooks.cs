@@ -6,6 +6,5 @@ public static class StoreHooks
     /// <summary>Hears every new online rating; the platform account sends it on while it is signed in.</summary>
     public static Action<int> RateChanged { get; set; } = _ => { };
 
-    public static Action SendProfile { get; set; } = () => { };
     public static Action SendSnapshot { get; set; } = () => { };
 }

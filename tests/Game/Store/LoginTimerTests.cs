@@ -32,7 +32,7 @@ public class LoginTimerTests : GameTest
     public void OneTimerCountsAndUploads()
     {
         var sent = new List<string>();
-        (StoreHooks.SendProfile, StoreHooks.SendSnapshot) = (() => sent.Add("profile"), () => sent.Add("snapshot"));
+        StoreHooks.SendSnapshot = () => sent.Add("snapshot");
         (EventTimers.UserEventNow, EventTimers.UserEventRestTimer) = (true, 10);
         using var driver = new Headless(new SceneRegistry());
         driver.App.Persistent.Attach<LoginTimer>();
@@ -43,9 +43,9 @@ public class LoginTimerTests : GameTest
         Assert.InRange(LoginTimer.TitleLoadMasterCoolTime, -.1, 0);
 
         driver.App.Pause();
-        Assert.Equal(["profile", "snapshot"], sent);
+        Assert.Equal(["snapshot"], sent);
         SaveData.DeleteAccountStatus = 1;
         driver.Quit();
-        Assert.Equal(2, sent.Count);
+        Assert.Single(sent);
     }
 }
