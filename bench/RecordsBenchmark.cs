@@ -24,6 +24,15 @@ internal sealed class RecordsBenchmark : IBenchmark
         Fill();
         yield return Opening("the list", () => app.Scenes.Load(Scene.KifuplaySetUp));
         yield return Opening("the recent games", () => Part<UiHeader>().ActionButton.Click());
+        yield return Opening("the statistics", () => app.Scenes.Load(Scene.Record));
+        yield return Opening("their table of levels", Part<PageController>().LeftButton);
+        yield return Opening("their online tab", () => Tab(1));
+        yield return Opening("their weekly tab", () => Tab(2));
+        yield return Opening("the weekly report", static () => WeeklyReportDialog.Open(null));
+        app.Scenes.Load(Scene.KifuplaySetUp);
+        yield return Wait.RealSeconds(.3);
+        yield return Opening("the share panel", static () => PostSNSController.DisplayPostSNS(KifuLocalUserDataManager.KifuLoad(1)!, practice: true));
+        yield return Opening("its saved picture", Part<SharePanel>().Tree().OfType<UiButton>().Last().Click);
         for (int slot = 1; slot <= Games; slot++)
         {
             KifuPlaySetUpManager.KifuPlayGo(slot);
@@ -44,6 +53,12 @@ internal sealed class RecordsBenchmark : IBenchmark
         Console.WriteLine($"leaving during the analysis: the fade begins after {asked:F1} ms, the engine is idle after {leaving.Elapsed.TotalMilliseconds:F0} ms");
 
         T Part<T>() => app.Scenes.Root!.Tree().OfType<T>().First();
+
+        void Tab(int tab)
+        {
+            Part<UiTabs>().Selected = tab;
+            Part<UiTabs>().Changed!();
+        }
 
         // The open graph grows while the record is stepped back and forth at its end.
         IEnumerator Analysis()
@@ -86,5 +101,8 @@ internal sealed class RecordsBenchmark : IBenchmark
             KifuLocalUserDataManager.KifuSave(new KifuLocalUserData { kifu = game[..length], count = Moves, insertDatetime = "2026/12/24 21:03:44" }, "矢倉");
         SaveData.UserKifuRecord(Games + 1, "{");
         TaikyokuLogManager.LogData = string.Concat(Enumerable.Repeat(TaikyokuLogManager.Write(new(new DateTime(2026, 12, 24), PlayerType.Cpu3, 0, 0)), 10_000));
+        WeeklyData.Entry[] week = [.. Enumerable.Range(0, 500).Select(static game => new WeeklyData.Entry(game % 3, 4, 46))];
+        SaveData.SetWeeklyReportData((int)WeeklyReport.WeekType.Current, new WeeklyData(WeeklyReport.GetLastMonday(), week, week).Write());
+        foreach (var opening in SenkeiData.All) SaveData.SetCpuSenkeiCount(opening.Id, opening.Id);
     }
 }

@@ -1,5 +1,6 @@
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Online;
@@ -25,6 +26,7 @@ public static class Features
         new ShopFeature(),
         new LocalGameFeature(lobby: static () => new LobbyPage()),
         new HelpFeature(),
+        new Stacking.StackingFeature(),
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
@@ -42,6 +44,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();
     }

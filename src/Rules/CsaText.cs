@@ -35,7 +35,11 @@ public static class CsaText
         }
         if (start.Hand[0][(int)KOMAINF.FU] is > 0 and var pawns) { Line($"P+{string.Concat(Enumerable.Repeat("00FU", pawns))}"); }
         Line($"+");
-        for (var i = 0; i < game.Moves.Count; i++) { Line($"{Sign(i)}{game.Moves[i].PrintData()}"); }
+        // Programs disagree on whom the sign of ILLEGAL_ACTION names. A move that is itself the foul has a form that all read alike: it stands
+        // in a comment, and its side, still to move, has lost.
+        var played = game.Moves.Count - (game.LastMoveIsFoul ? 1 : 0);
+        for (var i = 0; i < played; i++) { Line($"{Sign(i)}{game.Moves[i].PrintData()}"); }
+        if (game.LastMoveIsFoul) { Line($"'{Sign(played)}{game.Moves[played].PrintData()} 連続王手の千日手"); }
         Line($"%{End(game)}");
         return text.ToString();
 
@@ -50,8 +54,8 @@ public static class CsaText
     {
         GameEnding.Mate => "TSUMI",
         GameEnding.TimeUp => "TIME_UP",
-        GameEnding.Forfeit => Sign(game.Moves.Count + 1) + "ILLEGAL_ACTION",
-        GameEnding.Foul => "ILLEGAL_MOVE",
+        GameEnding.Forfeit when !game.LastMoveIsFoul => Sign(game.Moves.Count + 1) + "ILLEGAL_ACTION",
+        GameEnding.Forfeit or GameEnding.Foul => "ILLEGAL_MOVE",
         GameEnding.Repetition => "SENNICHITE",
         GameEnding.MoveLimit => "JISHOGI",
         _ => "TORYO",

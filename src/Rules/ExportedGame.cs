@@ -40,6 +40,7 @@ public sealed class ExportedGame
             // A resignation says that the side to move has lost, which is not so when the other one has left an online game.
             : record.unique == Resigned || loser == toMove ? GameEnding.Resignation
             : GameEnding.Forfeit;
+        LastMoveIsFoul = Ending == GameEnding.Forfeit && verdict is { Reason: EndReason.PerpetualCheck };
     }
 
     public KifuData Record { get; }
@@ -53,6 +54,9 @@ public sealed class ExportedGame
     public IReadOnlyList<GameProgram.Te> Moves { get; }
 
     public GameEnding Ending { get; }
+
+    /// <summary>It is the check that has completed a perpetual check.</summary>
+    public bool LastMoveIsFoul { get; }
 
     /// <summary>A line break in a name or a title would begin a new statement of the file.</summary>
     internal static string OneLine(string? text) => string.Concat((text ?? "").Where(static c => !char.IsControl(c) && c is not ('\u2028' or '\u2029')));

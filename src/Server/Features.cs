@@ -18,6 +18,7 @@ internal static class Features
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
         services.Feature<History.HistoryActions>();
+        services.Feature<Events.StackingEvent>();
         services.Feature<Hosting.Health>();
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();

@@ -82,6 +82,15 @@ public class ExportTests
     }
 
     [Fact]
+    public void TheCheckThatCompletesAPerpetualCheckStandsInACommentOfTheCsaFile()
+    {
+        const string round = "5152OU3334UM5251OU3433UM";
+        var game = Game("7776FU4344FU8844KA9394FU4433UM" + round + round + round, unique: 2);
+        Assert.EndsWith("\r\n-5251OU\r\n'+3433UM 連続王手の千日手\r\n%ILLEGAL_MOVE\r\n", CsaText.Write(game));
+        Assert.EndsWith("18 反則勝ち (00:00/00:00:00)", KifText.Write(game));
+    }
+
+    [Fact]
     public void APiecePromotesOnce() => Assert.Contains("   5 １一馬(22)", KifText.Write(Game("7776FU3334FU8822UM4132KI2211UM")));
 
     [Theory]

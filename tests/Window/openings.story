@@ -12,6 +12,8 @@ text Mine
 click record.save.ok
 click common.title
 scene Title
+see tsume.induction
+click common.close
 click title.replay
 scene KifuplaySetUp
 click records.detail

@@ -47,6 +47,8 @@ public enum Icon
     Retry,
     Minus,
     Stack,
+    ZoomOut,
+    ZoomIn,
     Bell,
     Sound,
     Scroll,

@@ -7,7 +7,4 @@ public static class BoardHooks
 {
     /// <summary>The computer players of every board that isn't given its own; tests put theirs in place.</summary>
     public static IComputerPlayers Players { get; set; } = new AiPlayers();
-
-    /// <summary>Adds a game to the week's report.</summary>
-    public static Action<WeeklyGame> AddWeeklyData { get; set; } = static _ => { };
 }

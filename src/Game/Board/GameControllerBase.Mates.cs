@@ -1,6 +1,5 @@
 using System.Collections;
 using Shogi.Game.AI;
-using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Shogi.Game.Art.Results;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -74,6 +73,9 @@ public abstract partial class GameMoveController
 
     /// <summary>The game has been saved to a record slot.</summary>
     public bool isKifuSave { get; private set; }
+
+    /// <summary>A game that counts for the week's report has ended.</summary>
+    public static event Action<WeeklyGame>? WeeklyGameEnded;
 
     /// <summary>Ends the game once.</summary>
     /// <returns>How it went for the person; none when the game had ended before.</returns>
@@ -214,6 +216,6 @@ public abstract partial class GameMoveController
     {
         if (Kind != BoardKind.Game || IsAtOneTable || Online?.FriendMode == true) return;
         if (Online is { } online) rateFluctuation = GetRate(outcome, SaveData.OnlineRate, online.EnemyRate);
-        BoardHooks.AddWeeklyData(new WeeklyGame(!netPlay, outcome, rateFluctuation, OpponentLevel + 1, senkeiUsedIDList.FirstOrDefault()));
+        WeeklyGameEnded?.Invoke(new WeeklyGame(!netPlay, outcome, rateFluctuation, OpponentLevel + 1, senkeiUsedIDList.FirstOrDefault()));
     }
 }

@@ -2,7 +2,6 @@ using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Game.Store;
 using Shogi.Stage;

@@ -2,7 +2,6 @@ using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Online;
 using Shogi.Game.Records;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -23,8 +22,8 @@ public sealed partial class GameController
     /// <summary>"13戦　8勝5敗" against the level chosen for the next game. Draws are not counted.</summary>
     public static string RecordText(int level)
     {
-        var record = LevelRecord.Of(level);
-        return $"{record.Win + record.Lose}{Localization.GetText("269")}\u3000{record.Win}{Localization.GetText("22")}{record.Lose}{Localization.GetText("23")}";
+        var record = RecordManager.BoardWrite().ElementAtOrDefault(level);
+        return $"{record.win + record.lose}{Localization.GetText("269")}\u3000{record.win}{Localization.GetText("22")}{record.lose}{Localization.GetText("23")}";
     }
 
     /// <summary>The same players once more, as they are seated now.</summary>
@@ -55,6 +54,11 @@ public sealed partial class GameController
         // The copy keeps how the game ended, for the export of what the review saves.
         KansouGameController.Open(new KifuData(
             0, [.. game.kifu], game.level, game.result, -1, game.time, game.count, game.order, game.unique, -1, "", game.insertDataTtime, "", game.teai));
+    }
+
+    public void DisplayPostSNS()
+    {
+        if (Finished is { } game) PostSNSController.DisplayPostSNS(game.Kifu, practice: true);
     }
 
     public void RatePositive()

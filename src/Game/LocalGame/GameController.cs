@@ -1,7 +1,6 @@
 using System.Collections;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Board;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

@@ -1,14 +1,10 @@
 namespace Shogi.Game.LocalGame;
 
 /// <summary>
-/// What games on this machine need of features that stand beside them. Each starts harmless and its owner sets it once, at start-up. Buttons
-/// whose service is none are hidden.
+/// What games on this machine need of features that stand beside them. Each starts harmless and its owner sets it once, at start-up.
 /// </summary>
 public static class LocalGameHooks
 {
-    /// <summary>Shows the panel that shares a game.</summary>
-    public static Action<FinishedGame>? Share { get; set; }
-
     /// <summary>The second prompt to rate the game; it gets the result and tells whether it opened.</summary>
     public static Func<int, bool> SecondRateDialog { get; set; } = static _ => false;
 

@@ -44,7 +44,7 @@ internal sealed class ResultPanel : ResultDialog
         yield return Way("play.again", Icon.Play, GameController.RetryButton, ButtonKind.Primary);
         if (_game.CanReview) yield return Way("play.review", Icon.Pen, _game.KansousenMode);
         if (_game.kifuLocalUserData is not null) yield return SaveWay();
-        if (LocalGameHooks.Share is { } share && _game.Finished is { } finished) yield return Way("play.share", Icon.Share, () => share(finished));
+        if (_game.Finished is not null) yield return Way("play.share", Icon.Share, _game.DisplayPostSNS);
         yield return Way("play.setup", Icon.Settings, GameController.SettingButton);
         yield return Way("title.tsume", Icon.Book, GameController.TsumeNavigateButton);
         yield return Way("common.title", Icon.Home, TitleReturner.Title);

@@ -19,6 +19,10 @@ public static class RecordWords
         return Language.Pick(ShogiSingleton.playerStrings[place], ShogiSingleton.enplayerStrings[place], ShogiSingleton.cnplayerStrings[place]);
     }
 
+    /// <summary>A level of the computer without the word for it; beyond the last, the last.</summary>
+    public static string LevelName(int level) =>
+        level <= 0 ? Language.Pick("入門", "Beginner", "入门") : ((int)OpponentType(level)).ToString(CultureInfo.InvariantCulture);
+
     public static PlayerType OpponentType(int level) => (PlayerType)Math.Clamp(level, (int)PlayerType.Player, (int)PlayerType.Cpu15);
 
     public static string Side(int side, int teai) => Localization.GetText(teai != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");

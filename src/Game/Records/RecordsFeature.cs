@@ -2,7 +2,7 @@ using Shogi.Game.Ui;
 
 namespace Shogi.Game.Records;
 
-/// <summary>Looking back at games: the record list, replay and review.</summary>
+/// <summary>Looking back at games: the record list, replay, review and the statistics.</summary>
 public sealed class RecordsFeature : Feature
 {
     public override IEnumerable<Screen> Screens =>
@@ -10,5 +10,6 @@ public sealed class RecordsFeature : Feature
         new(Scene.KifuplaySetUp, static root => root.Add(new KifuplaySetUpScreen())),
         new(Scene.KifuPlay, KifuPlayScreen.Build),
         new(Scene.KansouGame, KansouGameScreen.Build),
+        new(Scene.Record, static root => root.Add(new StatisticsScreen(new RecordPageGenerator()))),
     ];
 }

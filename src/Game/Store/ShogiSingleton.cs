@@ -1,5 +1,4 @@
 using System.Collections;
-using Shogi.Game.AI;
 using Shogi.Rules;
 using Shogi.Stage;
 

@@ -29,11 +29,18 @@ public sealed class Headless : IHost, IDisposable
     public SKSizeI PixelSize { get; set; } = new(App.CanvasWidth, App.CanvasHeight);
     public string SystemLanguage { get; set; } = "ja";
     public string Clipboard { get; set; } = "";
+    public byte[]? CopiedPicture { get; private set; }
 
     /// <summary>A folder of this driver alone; it goes with it.</summary>
     public string DataFolder => _folder ??= Directory.CreateTempSubdirectory("shogi-").FullName;
 
     bool IHost.KeepAwake { set => Awake = value; }
+
+    public bool CopyPicture(byte[] png)
+    {
+        CopiedPicture = png;
+        return true;
+    }
 
     public bool Open(Uri address)
     {

@@ -19,6 +19,9 @@ public interface IHost
     /// <summary>Keeps the screen from sleeping.</summary>
     bool KeepAwake { set; }
 
+    /// <summary>Puts a PNG file's picture on the clipboard. False when the desktop doesn't take it.</summary>
+    bool CopyPicture(byte[] png);
+
     /// <summary>Hands an absolute http, https or mailto address to the desktop. False when nothing could open it.</summary>
     bool Open(Uri address);
 

@@ -92,6 +92,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     /// <summary>An exception that ended a thread; the app ends in the ordinary way and tells it then.</summary>
     public Exception? Failure { get; private set; }
 
+    public bool CopyPicture(byte[] png) => PictureClipboard.Offer(png);
+
     public bool Open(Uri address)
     {
         if (!address.IsAbsoluteUri || address.Scheme is not ("http" or "https" or "mailto"))

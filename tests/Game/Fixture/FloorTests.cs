@@ -19,7 +19,7 @@ public sealed partial class FloorTests : GameTest
     }
 
     [Theory]
-    [InlineData("using Shogi.Game.Shell;\nnamespace Shogi.Game.Board;\nclass A { Title? _title; }", true)]
+    [InlineData("using Shogi.Game.Shell;\nnamespace Shogi.Game.Board;\nclass A { int B => 1.Extended(); }", true)]
     [InlineData("namespace Shogi.Game.Board;\nclass A { object B => new Shell.Title(); }", true)]
     [InlineData("namespace Shogi.Game.Board;\nclass A { string B => $\"{Features.All}\"; }", true)]
     [InlineData("namespace Shogi.Game.Board;\n// Shell.Title\nclass A { string Title => \"Features\"; }", false)]
@@ -43,12 +43,20 @@ public sealed partial class FloorTests : GameTest
     {
         var homes = sources.SelectMany(static source => Declared().Matches(source.Code).Select(type => (Name: type.Groups[1].Value, Source: source)))
             .ToLookup(static home => home.Name, static home => home.Source);
-        return
+        // An extension method is used without the name of its type, but not without its namespace.
+        var lowest = sources.GroupBy(static source => source.Space).ToDictionary(static space => space.Key, static space => space.Min(static source => FloorOf(source.Folder)));
+        var opened =
+            from user in sources
+            from space in user.Usings
+            where lowest.GetValueOrDefault(space) > FloorOf(user.Folder)
+            select $"{user.Path} opens {space}";
+        var named =
             from user in sources
             from word in Word().Matches(user.Code).Select(static word => (Before: word.Groups[1].Value, Name: word.Groups[2].Value)).Distinct()
             let reached = homes[word.Name].Where(home => user.Reaches(home, word.Before)).ToList()
             where reached.Count > 0 && reached.All(home => FloorOf(home.Folder) > FloorOf(user.Folder))
             select $"{user.Path} uses {word.Name} of {reached[0].Folder}";
+        return opened.Concat(named);
     }
 
     [GeneratedRegex(@"^(?:\w+ )*(?:class|struct|interface|enum|record) (?!class |struct )(\w+)", RegexOptions.Multiline)]
@@ -67,22 +75,21 @@ public sealed partial class FloorTests : GameTest
 
     private sealed class Source
     {
-        private readonly string _space;
-        private readonly HashSet<string> _usings;
-
         public Source(string path, string text)
         {
             (Path, Folder, Code) = (path, path.Split('/', '.')[0], Noise().Replace(text, static noise => noise.Groups["code"].Value));
             var headings = Heading().Matches(Code).ToLookup(static line => line.Groups[1].Value, static line => line.Groups[2].Value);
-            (_space, _usings) = (headings["namespace"].FirstOrDefault("") + ".", [.. headings["using"].Select(static space => space + ".")]);
+            (Space, Usings) = (headings["namespace"].FirstOrDefault("") + ".", [.. headings["using"].Select(static space => space + ".")]);
         }
 
         public string Path { get; }
         public string Folder { get; }
         public string Code { get; }
+        public string Space { get; }
+        public HashSet<string> Usings { get; }
 
         public bool Reaches(Source home, string before) => before.Length > 0
-            ? ("." + home._space).EndsWith("." + before, StringComparison.Ordinal)
-            : _usings.Contains(home._space) || _space.StartsWith(home._space, StringComparison.Ordinal);
+            ? ("." + home.Space).EndsWith("." + before, StringComparison.Ordinal)
+            : Usings.Contains(home.Space) || Space.StartsWith(home.Space, StringComparison.Ordinal);
     }
 }

@@ -105,13 +105,13 @@ public class LocalSheet : IGallerySheet
             game.Wait(.5);
         }),
         // With everything that other features add to it.
-        Play("local-result-full", 0, static game => game.Mate(5), Complete),
+        Play("local-result-full", 0, static game => game.Mate(5)),
         Play("local-result-full-en", 1, static game =>
         {
             game.Mate(5);
             game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Save && button.ActiveInTree));
             game.Wait(.5);
-        }, Complete),
+        }),
         Play("local-rate", 0, static game => game.Mate(5), static () => (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 9)),
         Play("local-first-word", 0, static game => game.Mate(2.6)),
         Play("local-result", 0, static game => game.Mate(5)),
@@ -129,11 +129,6 @@ public class LocalSheet : IGallerySheet
             game.Wait(1);
         }),
     ];
-
-    private static void Complete()
-    {
-        LocalGameHooks.Share = static _ => { };
-    }
 
     private static void Repeat(Headless game)
     {

@@ -178,6 +178,6 @@ public sealed class EndingTests : GameTest
         TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(new DateTime(2024, 5, 2, 1, 2, 3), PlayerType.Cpu3, 0, TaikyokuLogData.WIN));
         Assert.EndsWith("_2024/05/02 01:02:03,3,0,0_", TaikyokuLogManager.LogData, StringComparison.Ordinal);
         SaveData.TakeoverRecordGameRecord(3, """{"level":3,"win":4,"lose":1,"draw":0,"rate":0}""");
-        Assert.Equal(new LevelRecord(5, 1, 0), LevelRecord.Of(3));
+        Assert.Equal(new RecordDataJson(3, 5, 1), RecordManager.BoardWrite()[3]);
     }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Game.Store;

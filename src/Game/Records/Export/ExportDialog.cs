@@ -25,17 +25,18 @@ public sealed class ExportDialog : ColumnDialog
         Open();
     }
 
+    internal static UiButton FolderButton(string folder) => new(Localization.Label("export.folder"))
+    {
+        Clicked = () =>
+        {
+            if (!App.Current.Host.OpenFolder(folder)) UiToast.Show(Localization.Label("export.folder.failed"), ToastKind.Failure);
+        },
+    };
+
     private static void AddEnd(ColumnDialog dialog, string path, string folder)
     {
         dialog.Body.Paragraph(CSALocalizationText.For(path), 21, Tone.Soft, gap: 24);
-        dialog.Body.Buttons(
-            new UiButton(Localization.Label("export.folder")) { Clicked = OpenFolder },
-            new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
-
-        void OpenFolder()
-        {
-            if (!App.Current.Host.OpenFolder(folder)) UiToast.Show(Localization.Label("export.folder.failed"), ToastKind.Failure);
-        }
+        dialog.Body.Buttons(FolderButton(folder), new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
     }
 
     private void AddFormat(string name, Func<KifuExport, string?> save, Action<KifuExport> copy)

@@ -16,19 +16,6 @@ public static class KifuCSAConverter
     public static string WriteGroup(string directoryName, string fileName, string text, string extension)
     {
         string folder = Directory.CreateDirectory(Path.Join(App.Current.Host.DataFolder, directoryName)).FullName;
-        string path = Enumerable.Range(0, int.MaxValue)
-            .Select(number => Path.Join(folder, string.Create(CultureInfo.InvariantCulture, $"{fileName}{number}{extension}")))
-            .First(static name => !Path.Exists(name));
-        var file = new FileStream(path, FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 0);
-        try
-        {
-            using (file) file.Write(ShiftJis.Value.GetBytes(text + "\n"));
-        }
-        catch (IOException)
-        {
-            File.Delete(path);
-            throw;
-        }
-        return path;
+        return NewFile.Write(number => Path.Join(folder, string.Create(CultureInfo.InvariantCulture, $"{fileName}{number}{extension}")), ShiftJis.Value.GetBytes(text + "\n"));
     }
 }

@@ -49,6 +49,12 @@ public static class DeveloperTools
             SaveData.DailyTsumeRecord(string.Create(CultureInfo.InvariantCulture, $"{today.Year}_{today.Month}_{today.Day}"), "");
             TitleReturner.Title();
         }),
+        new("Let a week pass for its report", static () =>
+        {
+            WeeklyReport.ElapseWeek();
+            TitleReturner.Title();
+        }),
+        new("Share this screen", ShareSheet.ShareTest),
         new("Look for master data at the next title", static () => LoginTimer.TitleLoadMasterCoolTime = 0),
         new("Check the built-in records", static () => App.Current.Persistent.Run(RecordBatchCheck.CreateTest())),
         new("Forget the master data", MasterDataController.ResetMaster),

@@ -189,12 +189,27 @@ public sealed class TitleManager : Component
         Run(AfterGetMstGeneral());
         yield return Wait.Until(static () => UserEventManager.UserEventShown);
         Tell(KifuPlaySetUpManager.SendActivities);
+        Tell(WeeklyReportView.SendActions);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        battleCardFrameGetDialog?.Open(null, () =>
+        battleCardFrameGetDialog?.Open(null, Invite);
+
+        // A dialog also runs its close action when the title is left.
+        void Invite()
         {
-            if (Node.Alive && TutorialInductionDialog.IsShowTutorial()) Node.Add(new TutorialInductionDialog(Help)).Open();
-        });
+            if (Node.Alive && TutorialInductionDialog.IsShowTutorial())
+            {
+                var induction = Node.Add(new TutorialInductionDialog(Help));
+                induction.Closed += Report;
+                induction.Open();
+            }
+            else Report();
+        }
+
+        void Report()
+        {
+            if (Node.Alive && WeeklyReportDialog.IsShowWeeklyReport()) WeeklyReportDialog.Open(null);
+        }
     }
 
     private static IEnumerator AfterGetMstGeneral()

@@ -2,6 +2,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Stacking;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
@@ -22,6 +23,7 @@ internal sealed class TitleScreen : Node
     private readonly DailyTsumeManager _daily;
     private Node? _menu;
     private float _y;
+    private bool _stacking;
 
     public TitleScreen(TitleManager title) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
@@ -35,6 +37,12 @@ internal sealed class TitleScreen : Node
         BuildMenu();
         AddDialogs();
         title.MenuChanged += BuildMenu;
+        title.userEventManager.StackingArrived += (record, _) =>
+        {
+            StackShogiEventManager.StartStackShogiEvent(record);
+            _stacking = true;
+            BuildMenu();
+        };
     }
 
     /// <summary>Events, badges and the like become known while the title is there.</summary>
@@ -90,7 +98,7 @@ internal sealed class TitleScreen : Node
         _y += EventHeight + 20;
     }
 
-    private static List<Tile> Tiles() =>
+    private List<Tile> Tiles() =>
     [
         .. new Tile[]
         {
@@ -103,13 +111,15 @@ internal sealed class TitleScreen : Node
             new("title.avatar", Scene.AvatarChange, Icon.Avatar, TitleManager.AvatarChangeSceneButton),
             new("title.shop", Scene.AvatarShop, Icon.Cart, TitleManager.AvatarShopButton),
             new("title.stack", Scene.StackShogi, Icon.Stack, TitleManager.StartStackShogiButton),
-        }.Where(static tile => Scene.Exists(tile.Scene)),
+        }.Where(tile => Scene.Exists(tile.Scene) && (_stacking || tile.Scene != Scene.StackShogi)),
     ];
 
     private void AddTiles(Node menu, List<Tile> tiles)
     {
         if (tiles.Count == 0) return;
-        UiTile[] buttons = [.. tiles.Select(static tile => new UiTile(0, 0, 0, 0, Localization.Label(tile.Key), tile.Icon) { Clicked = tile.Clicked })];
+        UiTile[] buttons = [.. tiles.Select(static tile => tile.Scene == Scene.StackShogi
+            ? new StackShogiEntry(Localization.Label(tile.Key)) { Clicked = tile.Clicked }
+            : new UiTile(0, 0, 0, 0, Localization.Label(tile.Key), tile.Icon) { Clicked = tile.Clicked })];
         menu.AddRows(buttons, 3, _y, TileHeight, TileGap);
         UiButton.ShareSize(buttons);
         foreach (var (button, tile) in buttons.Zip(tiles))

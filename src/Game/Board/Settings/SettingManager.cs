@@ -1,11 +1,10 @@
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
 
-namespace Shogi.Game.Shell;
+namespace Shogi.Game.Board;
 
 /// <summary>
 /// What each setting does when a person changes it: it is stored and takes effect at once. The settings screen, the first steps and the

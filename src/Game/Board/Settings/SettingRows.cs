@@ -1,10 +1,9 @@
 using Shogi.Game.Art;
-using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.Shell;
+namespace Shogi.Game.Board;
 
 /// <summary>Groups of settings that more than one place offers.</summary>
 public static class SettingRows

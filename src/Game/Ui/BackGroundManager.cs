@@ -1,7 +1,6 @@
 using Shogi.Game.Store;
-using Shogi.Game.Ui;
 
-namespace Shogi.Game.Shell;
+namespace Shogi.Game.Ui;
 
 /// <summary>The ground that every screen lies on.</summary>
 public static class BackGroundManager

@@ -1,8 +1,7 @@
 using System.Globalization;
-using Shogi.Game.Store;
 using Shogi.Stage;
 
-namespace Shogi.Game.Tsume;
+namespace Shogi.Game.Store;
 
 /// <summary>Counts what a player does until the title reports it: the date of the first entry, "@", then "type,count" joined by "_" in order of type.</summary>
 public static class ActionLog

@@ -1,0 +1,70 @@
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Records;
+
+/// <summary>The player's figures: against the computer, online, and of last week.</summary>
+public sealed class StatisticsScreen : Node
+{
+    private static readonly string[] Titles = ["1472", "1473", "1495"];
+
+    public StatisticsScreen(RecordPageGenerator generator) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
+    {
+        Add(new UiGround());
+        var tabs = Add(new UiTabs(
+            32, 108, 656, 72, [Localization.Label("stats.computer"), Localization.Label("stats.online"), Localization.Label("stats.weekly")], (int)generator.currentTab));
+        var pages = Add(new PageController(32, 194, StatisticsPage.PageWidth, StatisticsPage.PageHeight));
+        var delete = Add(new UiButton(180, 1156, 360, 76, Localization.Label("stats.delete"), ButtonKind.Quiet, Icon.Trash, 24) { Clicked = AskToDelete });
+        var ranking = Add(new UiButton(150, 1156, 420, 84, Localization.Label("opening.ranking"), icon: Icon.Trophy)
+        {
+            Clicked = static () => SceneChanger.SceneChangeStart(Scene.SenkeiRanking),
+        });
+        var header = Add(new UiHeader("") { Back = SceneChanger.SceneBack });
+        Attach(new Returner());
+        Attach(new PageKeys(pages));
+        tabs.Changed = ChangeTab;
+        ChangeTab();
+
+        void ChangeTab()
+        {
+            var tab = (RecordPageGenerator.Tab)tabs.Selected;
+            header.TitleText.Text = Localization.Label(Titles[tabs.Selected]);
+            (delete.Active, ranking.Active) = (tab == RecordPageGenerator.Tab.CPU, tab == RecordPageGenerator.Tab.Online);
+            pages.SetPageObject(generator.ChangeTab(tab), noDestroy: true);
+        }
+    }
+
+    private static void AskToDelete() => new MessageDialog(
+        Localization.Label("stats.delete.title"), Localization.Label("stats.delete.text"),
+        new(Localization.Label("common.cancel")), new(Localization.Label("records.delete.yes"), ButtonKind.Danger, RecordManager.DeleteLogData)).OpenOnce();
+
+    /// <summary>The left and right arrows and the wheel turn the pages.</summary>
+    private sealed class PageKeys(PageController pages) : Shortcuts
+    {
+        /// <summary>A touchpad goes on turning for a while; that is one page, not twenty.</summary>
+        private const double WheelRest = .3;
+
+        private double _wheelFree;
+
+        protected override bool OnKey(KeyEvent e)
+        {
+            if (e.Key is not (Key.Left or Key.Right)) return false;
+            Turn(e.Key == Key.Right);
+            return true;
+        }
+
+        protected override void OnWheel(float amount)
+        {
+            if (amount == 0 || App.Current.Clock.RealTime < _wheelFree) return;
+            _wheelFree = App.Current.Clock.RealTime + WheelRest;
+            Turn(amount < 0);
+        }
+
+        private void Turn(bool forward)
+        {
+            if (forward) pages.RightButton();
+            else pages.LeftButton();
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Shogi.Game.Stacking;
+
+public enum StackShogiPieceType { Fu = 1, Kyo, Kei, Gin, Kin, Kaku, Hisha, Ou, To, NariKyo, NariKei, NariGin, Uma, Ryu }

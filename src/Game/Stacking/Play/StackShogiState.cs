@@ -1,0 +1,3 @@
+namespace Shogi.Game.Stacking;
+
+public enum StackShogiState { NotStarted, IsInitializing, IsGrabing, IsReleasing, HasGrounded, ZoomOut, GameOver }

@@ -1,0 +1,12 @@
+using Shogi.Game.Ui;
+
+namespace Shogi.Game.Stacking;
+
+/// <summary>The tower of pieces.</summary>
+public sealed class StackingFeature : Feature
+{
+    public override IEnumerable<Screen> Screens =>
+    [
+        new(Scene.StackShogi, static root => root.Add(new StackShogiScreen(new StackShogiGameController(new Random()))), SoundName.Bgm.BGM_StackShogiTitle),
+    ];
+}

@@ -1,0 +1,151 @@
+using Shogi.Game.Economy;
+using Shogi.Game.Missions;
+using Shogi.Game.Stacking;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+using SkiaSharp;
+
+namespace Shogi.Game.Tests.Stacking;
+
+public sealed class StackingScreenTests : GameTest
+{
+    internal static Headless Open(int language = 0, Action? prepare = null)
+    {
+        var player = new Profile();
+        player.SetInt("LanguageKeySave", language);
+        player.SetInt("BGConfSave", 1);
+        var game = Start(player);
+        prepare?.Invoke();
+        return Enter(game);
+    }
+
+    internal static StackShogiGameController Begin(Headless game, string button = "stack.start")
+    {
+        var tower = game.Find<StackShogiScreen>().Game;
+        game.Tap(button);
+        game.WaitFor(() => tower.currentState == StackShogiState.IsGrabing, 15);
+        return tower;
+    }
+
+    /// <summary>Drops a piece beside the board.</summary>
+    internal static void Lose(Headless game)
+    {
+        game.Tap(700, 640);
+        game.WaitFor(() => game.Shows("stack.over"));
+        game.Wait(.6);
+    }
+
+    [Fact]
+    public void OnlyTheFieldAndTheKeysDropAPiece()
+    {
+        using var game = Open();
+        var tower = Begin(game);
+        foreach (string button in (string[])["Icon.Settings", "common.close", "stack.score", "stack.next", "Icon.ZoomOut"]) game.Tap(button);
+        game.Wait(1);
+        game.Tap(360, 640);
+        game.Tap("Icon.ZoomIn");
+        game.Tap(360, 640);
+        game.Wait(1);
+        Assert.Empty(tower.Tower!.Played);
+
+        tower.Tower.CurrentPiece.Angle = 0;
+        game.Drag(new SKPoint(500, 640), new SKPoint(301, 300));
+        Assert.Equal(-.5f, tower.Tower.Played[0].X, .01f);
+        game.WaitFor(() => tower.currentState == StackShogiState.IsGrabing);
+        foreach (var key in (Key[])[Key.Right, Key.Right, Key.Space]) game.Press(key);
+        Assert.Equal(.16f, tower.Tower.CurrentPiece.X, .01f);
+        Assert.False(tower.Tower.IsHeld);
+    }
+
+    [Fact]
+    public void ATowerAtRestDrawsNothing()
+    {
+        using var game = Open();
+        var tower = Begin(game);
+        tower.Tower!.CurrentPiece.Angle = 0;
+        game.Tap(360, 640);
+        game.Wait(4);
+        using var canvas = new SKNoDrawCanvas(App.CanvasWidth, App.CanvasHeight);
+        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        game.Wait(2);
+        Assert.False(game.App.Dirty);
+    }
+
+    [Fact]
+    public void TheThirdGameLeavesAWaitThatOutlivesARestartAndCanBePaidOff()
+    {
+        var game = Open(prepare: static () => Balances.Grant(ItemType.Diamond, 3, default));
+        var tower = Begin(game);
+        tower.Tower!.CurrentPiece.Angle = 0;
+        game.Tap(360, 640);
+        game.WaitFor(() => tower.score == 1);
+        Lose(game);
+        Assert.True(game.Shows("stack.record"));
+        Begin(game, "stack.again");
+        Lose(game);
+        Assert.Equal((false, TimeSpan.Zero), (game.Shows("stack.record"), StackShogiEventManager.RestTime));
+        Begin(game, "stack.again");
+        game.Press(Key.Escape);
+        game.Tap("stack.quit");
+        game.WaitFor(() => game.Shows("stack.start"));
+        Assert.Equal(["0 0", "1 0"], Server.History("InsertPlayStackShogiHistory", "score", "_continue").Order());
+
+        using var again = Enter(Restart(game));
+        Assert.Equal((3, 1), (SaveData.PlayCountStackShogi, SaveData.BestScoreOnStackShogi));
+        Assert.InRange(StackShogiEventManager.RestTime.TotalSeconds, 500, 600);
+        string stamp = SaveData.PlayNextStackShogiDateTime;
+        again.Tap("stack.start");
+        again.Tap("stack.diamond");
+        again.Tap(again.Find<UiButton>("stack.diamond"));
+        again.Wait(2);
+        Assert.Equal((1, 4, stamp), (SaveData.Diamond, SaveData.PlayCountStackShogi, SaveData.PlayNextStackShogiDateTime));
+    }
+
+    [Fact]
+    public void AClipBuysTheOneContinueWhenThePurseIsShort()
+    {
+        using var game = Open(prepare: static () => Balances.Grant(ItemType.Diamond, 3, default));
+        DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayStackShogi, 9, 0, 1)];
+        Begin(game);
+        Lose(game);
+        Assert.Equal(1, SaveData.GetDailyMissionProgress(1));
+        game.Tap("stack.continue");
+        game.Wait(.5);
+        Assert.False(game.Find<UiButton>("stack.diamond").Enabled);
+        game.Tap("stack.video");
+        game.WaitFor(() => !AdReward.Instance.IsShowing, 15);
+        game.Wait(1);
+        Lose(game);
+        Assert.Equal((false, 3, 1), (game.Shows("stack.continue"), SaveData.Diamond, SaveData.PlayCountStackShogi));
+    }
+
+    [Fact]
+    public void ANewMonthBeginsAfreshAndTheOldOneTakesNoMoreGames()
+    {
+        var now = new DateTime(2031, 1, 31, 23, 0, 0);
+        Server.Now = now;
+        DateTimeConverter.Machine = () => now;
+        using var game = Open();
+        Begin(game);
+        SaveData.BestScoreOnStackShogi = 9;
+        Lose(game);
+        Server.Now = now = now.AddHours(1);
+        game.Tap("stack.again");
+        game.Tap("common.title");
+        game.WaitForScene(Scene.Title);
+        game.Settle();
+        Assert.Equal((0, 0, new DateTime(2031, 2, 28, 23, 59, 59)), (SaveData.BestScoreOnStackShogi, SaveData.PlayCountStackShogi, StackShogiEventManager.EndDateTime));
+
+        SaveData.PlayNextStackShogiDateTime = now.AddSeconds(3725).ToPattern();
+        Assert.Equal("1:02:05", StackShogiTitleManager.RestText);
+    }
+
+    private static Headless Enter(Headless game)
+    {
+        game.Tap("title.stack");
+        game.WaitForScene(Scene.StackShogi);
+        return game;
+    }
+}
