@@ -63,7 +63,7 @@ public class SearchTests : GameTest
         Assert.True(game.Shows("setup.computer") && game.Shows("レベル2") && game.Shows("--%"));
         game.Tap("7g");
         game.Tap("7f");
-        var board = (WaitingGame)game.Find<BoardView>().Game;
+        var board = (WaitingGame)game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).Single(static runner => runner is not null)!.Game;
         game.WaitFor(() => board.log.Count == 2 && board.CanResign);
         board.GameEnd(new Verdict(EndReason.Mate, 1));
         game.Wait(2);
