@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Dapper;
 using Microsoft.Data.Sqlite;
+using Shogi.Server.Tests;
 
 namespace Shogi.Bench;
 
@@ -21,24 +22,19 @@ internal sealed class RestBenchmark : IBenchmark
             return;
         }
         var folder = Directory.CreateTempSubdirectory("shogi-rest-");
-        using var server = Process.Start(new ProcessStartInfo(program, ["--port", "0", "--data", folder.FullName]) { RedirectStandardOutput = true })!;
+        using var server = new ServerProcess(folder.FullName) { Program = program };
         try
         {
-            string line;
-            do line = server.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server has not started");
-            while (!line.Contains('#'));
-            var address = new Uri(line.Split(' ')[^1]);
+            server.Start().GetAwaiter().GetResult();
             Fill(Path.Combine(folder.FullName, "server.db"));
-            Caller[] callers = [.. Enumerable.Range(0, AtOnce).Select(_ => new Caller($"https://127.0.0.1:{address.Port}", address.Fragment[1..]))];
+            Caller[] callers = [.. Enumerable.Range(0, AtOnce).Select(_ => new Caller($"https://127.0.0.1:{server.Address.Port}", server.Fingerprint))];
             Load(callers, seconds: 5);
-            server.Refresh();
-            var before = server.TotalProcessorTime;
+            var before = server.Process.TotalProcessorTime;
             const int seconds = 10;
             var calls = Load(callers, seconds);
-            server.Refresh();
             Console.WriteLine($"{calls.Count / seconds:N0} calls a second, {AtOnce} at once; "
-                + $"the server: {(server.TotalProcessorTime - before).TotalMicroseconds / calls.Count:F0} µs "
-                + $"of processor time a call, {server.WorkingSet64 / 1_000_000} MB");
+                + $"the server: {(server.Process.TotalProcessorTime - before).TotalMicroseconds / calls.Count:F0} µs "
+                + $"of processor time a call, {server.Process.WorkingSet64 / 1_000_000} MB");
             foreach (var action in calls.GroupBy(static call => call.Path, static call => call.Milliseconds))
             {
                 double[] times = [.. action.Order()];
@@ -48,7 +44,6 @@ internal sealed class RestBenchmark : IBenchmark
         finally
         {
             server.Kill();
-            server.WaitForExit();
             folder.Delete(recursive: true);
         }
     }

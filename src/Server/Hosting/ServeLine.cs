@@ -12,7 +12,7 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
           --port NUMBER       to listen on (50051)
           --data FOLDER       for the SQLite file and the server's own certificate
           --database ADDRESS  postgres://USER@HOST:PORT/NAME instead of SQLite; the password may stand in PGPASSWORD
-          --hub NUMBER        of this process among those of one database (1)
+          --hub NUMBER        of this process among the hubs of one database, each its own (1); 0 hosts no games
           --address ADDRESS   https://HOST:PORT at which players reach this very process
           --certificate FILE  certificate and key, as PEM or as PKCS #12 without a password, instead of the server's own
           --zone NAME         time zone of days and events, such as Asia/Tokyo (this machine's)
@@ -42,7 +42,7 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
                     "--port" => options with { Port = Number(0, ushort.MaxValue) },
                     "--data" => options with { DataFolder = Path.GetFullPath(Value()) },
                     "--database" => options with { Database = Value() },
-                    "--hub" => options with { Hub = Number(1, 9999) },
+                    "--hub" => options with { Hub = Number(0, 9999) },
                     "--address" => options with { Address = Https(Value()) },
                     "--zone" => options with { Zone = Zone(Value()) },
                     _ => throw new FormatException($"{name} is not known"),

@@ -19,7 +19,7 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>0 takes a free one.</summary>
     public int Port { get; init; }
 
-    /// <summary>This process's number among the hubs of one database.</summary>
+    /// <summary>This process's number among the hubs of one database; 0 when it hosts no games.</summary>
     public int Hub { get; init; } = 1;
 
     /// <summary>Where games reach this hub; empty when at the server's own address.</summary>

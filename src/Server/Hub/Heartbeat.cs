@@ -31,10 +31,11 @@ internal sealed class Heartbeat(Hall hall, Database database, ServerOptions opti
 
     private async Task Note(List<int> rates, long aliveAt)
     {
+        if (options.Hub == 0) return;
         await _gate.WaitAsync();
         try
         {
-            // A file has no other process to tell, and the disk of a player at home should be left to sleep.
+            // The server inside a game has no other process to tell, and should let the disk sleep.
             if (options.Database is null && options.Certificate is null && _wasEmpty && rates.Count == 0) return;
             int[] bands = new int[RatingBands.Lowest.Length];
             foreach (int rate in rates) bands[RatingBands.Of(rate)]++;

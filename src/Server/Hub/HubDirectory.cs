@@ -19,9 +19,9 @@ internal sealed class HubDirectory(ServerOptions options, ServerClock clock)
             "select s.hub, g.stage from hub_seats s left join hub_games g on g.play_id = s.play_id where s.account_id = @account", new { account });
         reply.server_no_result = last?.Hub ?? 0;
         reply.server_no = last is { Stage: 1 } ? last.Hub : 0;
-        reply.friend_server_no = alive[0].Number;
+        reply.friend_server_no = alive.FirstOrDefault()?.Number ?? 0;
         // People only meet where the others are.
-        reply.mst_server_no = (alive.Where(static hub => hub.Players < Capacity).MaxBy(static hub => hub.Players) ?? alive.MinBy(static hub => hub.Players)!).Number;
+        reply.mst_server_no = (alive.Where(static hub => hub.Players < Capacity).MaxBy(static hub => hub.Players) ?? alive.MinBy(static hub => hub.Players))?.Number ?? 0;
         int[] named = [reply.server_no_result, reply.friend_server_no, reply.mst_server_no];
         reply.hubs = [.. hubs.Where(hub => named.Contains(hub.Number)).Select(static hub => (hub.Number, hub.Address))];
     }
@@ -35,14 +35,15 @@ internal sealed class HubDirectory(ServerOptions options, ServerClock clock)
         return sums;
     }
 
-    /// <summary>The process that answers is a hub too, and evidently alive.</summary>
+    /// <summary>If the process that answers is a hub, it is evidently alive.</summary>
     private bool IsAlive(Row hub) => hub.Number == options.Hub || hub.AliveAt >= clock.StampBefore(Silence);
 
     /// <summary>By number.</summary>
     private async Task<List<Row>> All(Sql sql)
     {
         var hubs = await sql.Query<Row>("select number, address, alive_at, players, bands from hubs");
-        return [.. hubs.UnionBy([new Row { Number = options.Hub, Address = options.Address }], static hub => hub.Number).OrderBy(static hub => hub.Number)];
+        if (options.Hub > 0 && !hubs.Exists(hub => hub.Number == options.Hub)) hubs.Add(new Row { Number = options.Hub, Address = options.Address });
+        return [.. hubs.OrderBy(static hub => hub.Number)];
     }
 
     private sealed record Row

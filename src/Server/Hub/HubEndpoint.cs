@@ -9,7 +9,7 @@ using Microsoft.Extensions.Logging;
 namespace Shogi.Server.Hub;
 
 /// <summary>The hub's one gRPC method: it lets a player in, then reads their calls one after the other and writes what is sent to them.</summary>
-internal sealed class HubEndpoint(Hall hall, HubCalls calls, Database database, HubClock clock, ILogger<HubEndpoint> log) : IEndpoints
+internal sealed class HubEndpoint(Hall hall, HubCalls calls, Database database, HubClock clock, ServerOptions options, ILogger<HubEndpoint> log) : IEndpoints
 {
     private const int LongestCall = 2048;
 
@@ -24,7 +24,10 @@ internal sealed class HubEndpoint(Hall hall, HubCalls calls, Database database, 
         services.AddSingleton<IServiceMethodProvider<HubEndpoint>, Binding>().Feature<HubEndpoint>();
     }
 
-    public void Map(IEndpointRouteBuilder endpoints) => endpoints.MapGrpcService<HubEndpoint>();
+    public void Map(IEndpointRouteBuilder endpoints)
+    {
+        if (options.Hub > 0) endpoints.MapGrpcService<HubEndpoint>();
+    }
 
     private async Task Connect(IAsyncStreamReader<byte[]> incoming, IServerStreamWriter<byte[]> outgoing, ServerCallContext context)
     {

@@ -1,0 +1,74 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Shogi.Server.Tests;
+
+/// <summary>The server as ./serve runs it: a process of its own, with TLS and the real clock. It can be killed, and then starts on the same port again.</summary>
+internal sealed class ServerProcess(string dataFolder, params string[] options) : IDisposable
+{
+    private Process? _process;
+
+    /// <summary>Unless set, the one that was built beside the running program.</summary>
+    public string Program { get; init; } = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Shogi.Server.exe" : "Shogi.Server");
+
+    public Uri Address { get; } = new($"https://127.0.0.1:{FreePort()}");
+
+    /// <summary>Of its certificate, once it has started.</summary>
+    public string Fingerprint { get; private set; } = "";
+
+    public ConcurrentQueue<string> Errors { get; } = [];
+
+    public Process Process
+    {
+        get
+        {
+            (_process ?? throw new InvalidOperationException("The server doesn't run")).Refresh();
+            return _process;
+        }
+    }
+
+    public async Task Start()
+    {
+        string[] arguments = ["--port", Address.Port.ToString(CultureInfo.InvariantCulture), "--address", Address.ToString(), "--data", dataFolder, .. options];
+        _process = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        _process.ErrorDataReceived += (_, line) =>
+        {
+            if (line.Data?.Split(':')[0] is not (null or "Information" or "Warning")) Errors.Enqueue(line.Data);
+        };
+        _process.BeginErrorReadLine();
+        string told;
+        do told = await _process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException($"The server has not started: {string.Join('\n', Errors)}");
+        while (!told.Contains('#'));
+        Fingerprint = told.Split('#')[^1];
+    }
+
+    public void Kill()
+    {
+        using var process = Interlocked.Exchange(ref _process, null);
+        process?.Kill();
+        process?.WaitForExit();
+    }
+
+    public void Dispose() => Kill();
+
+    /// <summary>Below the ports that the system hands out, so that no connection takes it while the server is down.</summary>
+    private static int FreePort()
+    {
+        while (true)
+        {
+            int port = Random.Shared.Next(10000, 20000);
+            using var probe = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            try
+            {
+                probe.Bind(new IPEndPoint(IPAddress.Loopback, port));
+                return port;
+            }
+            catch (SocketException exception) when (exception.SocketErrorCode == SocketError.AddressAlreadyInUse)
+            {
+            }
+        }
+    }
+}
