@@ -46,7 +46,7 @@ public class LobbySheet : IGallerySheet
 
     private static void Crowd(Headless game)
     {
-        GameTest.Server.Execute("insert into hubs values (2, '', (select max(alive_at) from hubs), 484, '38,22,27,41,46,53,68,74,142,31,19,12,7,3,0')");
+        GameTest.Server.Execute("insert into hubs values (2, '', 9000000000000000000, 484, '38,22,27,41,46,53,68,74,142,31,19,12,7,3,0')");
         game.ToLobby();
     }
 

@@ -61,7 +61,7 @@ public class LobbyTests : GameTest
         game.Tap("name.ok");
         Assert.True(game.Shows("name.forbidden"));
         Assert.Equal(("", 0), (SaveData.UserName, SaveData.TermsOfServiceCheck));
-        game.Tap(game.Find<NameDialog>().Tree().OfType<UiTextField>().Single());
+        game.Press(Key.End);
         game.Press(Key.Backspace);
         game.Tap("name.ok");
         game.UntilWaiting();
@@ -133,7 +133,7 @@ public class LobbyTests : GameTest
         }
         Forget();
         using var game = Start(Member(1542).Abroad());
-        Server.Execute("insert into hubs values (2, '', (select max(alive_at) from hubs), 0, '9,0,0,0,0,5,68,74,142,31,0,0,0,0,0')");
+        Server.Execute("insert into hubs values (2, '', 9000000000000000000, 0, '9,0,0,0,0,5,68,74,142,31,0,0,0,0,0')");
         game.ToLobby();
         Assert.Contains(Localization.GetText("692", 284), game.Texts());
     }

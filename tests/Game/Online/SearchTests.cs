@@ -20,8 +20,9 @@ public class SearchTests : GameTest
     [InlineData("found")]
     public void ASearchThatIsGivenUpLeavesNothingBehind(string step)
     {
-        using var game = InLobby();
+        using var game = InLobby(Member().Abroad());
         var other = Other();
+        ServerSave.SearchAgainDialog = 0;
         if (step is "asking" or "joining")
         {
             ServerSave.OnlineMatchingForceEscapeTime = 0;
@@ -61,6 +62,7 @@ public class SearchTests : GameTest
         game.Tap("setup.start");
         game.UntilWaiting();
         Assert.True(game.Shows("setup.computer") && game.Shows("レベル2") && game.Shows("--%"));
+        Assert.True(game.Find<UiButton>("common.cancel").Enabled, "At home there is nobody to wait for");
         game.Tap("7g");
         game.Tap("7f");
         var board = (WaitingGame)game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).Single(static runner => runner is not null)!.Game;
@@ -76,7 +78,7 @@ public class SearchTests : GameTest
     [Fact]
     public void WhoSearchesAgainMeetsRanksThatWereOutOfReach()
     {
-        using var game = InLobby();
+        using var game = InLobby(Member().Abroad());
         var other = Other(rate: 1500);
         game.Meanwhile(() => other.Join());
         ServerSave.SearchAgainDialog = 1;
@@ -120,7 +122,7 @@ public class SearchTests : GameTest
     public void AHubThatCannotBeReachedIsTriedThreeTimes()
     {
         using var game = InLobby();
-        Server.Execute("update hubs set address = 'https://127.0.0.1:1'");
+        Server.Execute("insert into hubs values (2, 'https://127.0.0.1:1', 9000000000000000000, 5, '')");
         int attempts = 0;
         void Count(LogLevel level, string text) => attempts += text.StartsWith("RunJoin", StringComparison.Ordinal) ? 1 : 0;
         Log.Written += Count;

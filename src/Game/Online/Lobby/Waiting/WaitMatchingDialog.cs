@@ -50,12 +50,12 @@ internal sealed class WaitMatchingDialog : Node
         MessageDialog? question = null;
         for (int shown = -1; _match.State != MatchState.Found; _waited += App.Current.Clock.RealDelta)
         {
-            _cancel.Enabled = _waited >= CancelAfter && _match.State == MatchState.Waiting;
+            _cancel.Enabled = (_waited >= CancelAfter || Connection.IsHome) && _match.State == MatchState.Waiting;
             int left = (int)Math.Ceiling(Math.Max(0, matchingTime - _waited));
             if (left != shown)
             {
                 ShowSeconds(shown = left);
-                if (left == 0 && ServerSave.SearchAgainDialog == 1 && !_match.FriendMode) question = AskToSearchAgain();
+                if (left == 0 && ServerSave.SearchAgainDialog == 1 && !_match.FriendMode && !Connection.IsHome) question = AskToSearchAgain();
             }
             yield return null;
         }
@@ -67,10 +67,13 @@ internal sealed class WaitMatchingDialog : Node
         _match.SitDown();
     }
 
-    /// <summary>Nobody can say when a friend will come.</summary>
-    private void ShowSeconds(int left) => _line.Text = _match.FriendMode ? Localization.Label("online.wait.friend") : left == 0 ? Localization.Label("online.wait.searching") : new TextSource(
-        new TextRun(Localization.GetText("829") + " "), new TextRun(left.ToString(CultureInfo.InvariantCulture), Font.SerifBold, 1.84f, Palette.GoldOnDark),
-        new TextRun(Localization.GetText("online.wait.seconds")));
+    /// <summary>Nobody can say when a friend will come, and at home no stranger is to be promised.</summary>
+    private void ShowSeconds(int left) => _line.Text =
+        _match.FriendMode ? Localization.Label("online.wait.friend")
+        : left == 0 || Connection.IsHome ? Localization.Label("online.wait.searching")
+        : new TextSource(
+            new TextRun(Localization.GetText("829") + " "), new TextRun(left.ToString(CultureInfo.InvariantCulture), Font.SerifBold, 1.84f, Palette.GoldOnDark),
+            new TextRun(Localization.GetText("online.wait.seconds")));
 
     private static MessageDialog AskToSearchAgain()
     {
