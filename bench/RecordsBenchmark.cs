@@ -25,7 +25,7 @@ internal sealed class RecordsBenchmark : IBenchmark
         yield return Opening("the list", () => app.Scenes.Load(Scene.KifuplaySetUp));
         yield return Opening("the recent games", () => Part<UiHeader>().ActionButton.Click());
         yield return Opening("the statistics", () => app.Scenes.Load(Scene.Record));
-        yield return Opening("their table of levels", Part<PageController>().LeftButton);
+        yield return Opening("their table of levels", () => Part<PageView>().JumpTo(4, slide: false));
         yield return Opening("their online tab", () => Tab(1));
         yield return Opening("their weekly tab", () => Tab(2));
         yield return Opening("the weekly report", static () => WeeklyReportDialog.Open(null));

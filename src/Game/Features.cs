@@ -1,3 +1,4 @@
+using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
@@ -7,6 +8,7 @@ using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
+using Shogi.Game.Store;
 using Shogi.Game.Shop;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -22,6 +24,7 @@ public static class Features
     [
         new ShellFeature(),
         new BackendFeature(),
+        new AccountFeature(),
         new AvatarsFeature(),
         new ShopFeature(),
         new LocalGameFeature(lobby: static () => new LobbyPage()),
@@ -44,6 +47,9 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        LoginTimer.Leaving += OnlineServer.UpdateAll;
+        LoginTimer.Leaving += ChackUidReturn.SendData;
+        SaveData.RateChanged += SocialManager.PushRate;
         GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Persistent.Attach<MainManager>();

@@ -11,6 +11,9 @@ internal static class Features
         services.Feature<Accounts.Deletions>();
         services.Feature<Accounts.RegistrationLimit>();
         services.Feature<Accounts.AccountCommands>();
+        services.Feature<Transfer.OwnerActions>();
+        services.Feature<Transfer.ReceiverActions>();
+        services.Feature<Social.SocialActions>();
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
         services.Feature<Events.EventFetch>();

@@ -68,7 +68,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         _waited += seconds;
         if (_waited < WriteDelay) return;
         var values = TakeChanges();
-        _writing = Task.Run(() => Write(values));
+        _writing = Task.Run(() => Write(values, _path));
     }
 
     public void FlushSoon() => _waited = WriteDelay;
@@ -78,8 +78,26 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         if (_closed) return;
         TakeResult();
         if (!_changed) return;
-        _writing = Task.FromResult(Write(TakeChanges()));
+        _writing = Task.FromResult(Write(TakeChanges(), _path));
         TakeResult();
+    }
+
+    public override bool Replace(IReadOnlyDictionary<string, object> values)
+    {
+        if (_closed) return false;
+        // A write that is still running would land on top of this one.
+        TakeResult();
+        if (!Written(Write([.. values], _path))) return false;
+        _changed = false;
+        return base.Replace(values);
+    }
+
+    public override bool KeepCopy(string label)
+    {
+        if (_closed) return false;
+        string copy = Path.ChangeExtension(_path, $"{label}.txt");
+        for (int number = 2; File.Exists(copy); number++) copy = Path.ChangeExtension(_path, $"{label}-{number}.txt");
+        return Written(Write([.. Values], copy));
     }
 
     public void Dispose()
@@ -118,9 +136,15 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         if (failure != null) Changed();
     }
 
-    private string? Write(KeyValuePair<string, object>[] values)
+    private static bool Written(string? failure)
     {
-        var temporary = _path + ".new";
+        if (failure != null) Log.Warning($"The preferences could not be written: {failure}");
+        return failure == null;
+    }
+
+    private static string? Write(KeyValuePair<string, object>[] values, string path)
+    {
+        var temporary = path + ".new";
         try
         {
             using (var stream = new FileStream(temporary, OwnerOnly(FileMode.Create)))
@@ -135,7 +159,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
                 // Without this a power cut could leave the new name on an empty file.
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(temporary, _path, overwrite: true);
+            File.Move(temporary, path, overwrite: true);
             return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -10,6 +10,9 @@ public interface IPreferences
     /// <summary>What has gone wrong since the profile was opened, each kind once, in the order of its coming.</summary>
     IReadOnlyList<ProfileTrouble> Troubles => [];
 
+    /// <summary>Every key with its int, float or text.</summary>
+    IReadOnlyDictionary<string, object> All { get; }
+
     bool Has(string key);
     int GetInt(string key, int fallback = 0);
     float GetFloat(string key, float fallback = 0);
@@ -20,6 +23,12 @@ public interface IPreferences
     void Delete(string key);
     void DeleteAll();
     void Flush();
+
+    /// <summary>Takes these values in the place of all others, in one write. False when they did not reach the disk: then nothing has changed.</summary>
+    bool Replace(IReadOnlyDictionary<string, object> values);
+
+    /// <summary>Writes the values of now to a further file with this word in its name, never over an earlier one. False when that failed.</summary>
+    bool KeepCopy(string label);
 
     /// <summary>Writes with the next frame, without waiting for the disk: many calls in a row cost one write.</summary>
     void FlushSoon() => Flush();

@@ -5,6 +5,8 @@ public class MemoryPreferences : IPreferences
 {
     protected Dictionary<string, object> Values { get; } = new(StringComparer.Ordinal);
 
+    public IReadOnlyDictionary<string, object> All => Values;
+
     public bool Has(string key) => Values.ContainsKey(key);
     public int GetInt(string key, int fallback = 0) => Read(key, fallback);
     public float GetFloat(string key, float fallback = 0) => Read(key, fallback);
@@ -30,6 +32,17 @@ public class MemoryPreferences : IPreferences
     public virtual void Flush()
     {
     }
+
+    public virtual bool Replace(IReadOnlyDictionary<string, object> values)
+    {
+        KeyValuePair<string, object>[] taken = [.. values];
+        Values.Clear();
+        foreach (var (key, value) in taken) Values[key] = value;
+        return true;
+    }
+
+    /// <summary>There is no file to lose.</summary>
+    public virtual bool KeepCopy(string label) => true;
 
     /// <summary>Called after every change of the map.</summary>
     protected virtual void Changed()

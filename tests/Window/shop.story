@@ -1,6 +1,6 @@
 # Dressing, a part for tickets, a set, trying on and refusing, another frame; all of it is there after a restart.
 settle
-close
+stop
 # Koban, tickets and frames take days to earn, so they are written into the profile, whose last line counts the others.
 file=$profile/preferences.txt
 grep -vP '^end\t|\t(DiamondSave|AvatarTicketKey|HaveBattleCardsKey)\t' "$file" >"$work/values"
@@ -60,7 +60,7 @@ click frame3
 picture frames
 click frames.change
 gone frames.change
-close
+stop
 
 start
 scene Title

@@ -1,3 +1,4 @@
+using Shogi.Game.Account;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -9,12 +10,17 @@ public sealed class ShellFeature : Feature
 {
     public override IEnumerable<Screen> Screens =>
     [
-        new(Scene.Title, static root => root.Add(new TitleScreen(root.Attach<TitleManager>()))),
+        new(Scene.Title, static root =>
+        {
+            root.Add(new TitleScreen(root.Attach<TitleManager>()));
+            root.Attach<ChackUidReturn>();
+        }),
         new(Scene.Setting, static root => root.Add(new SettingScreen())),
         new(Scene.MyPage, static root => root.Add(new MyPageScreen())),
         new(Scene.Maintenance, static root => root.Add(new MaintenanceScreen())),
         new(Scene.Start, static root =>
         {
+            ApplySettings();
             root.Add(new StartScreen());
             MainManager.Instance?.StartOver();
         }),
@@ -25,14 +31,23 @@ public sealed class ShellFeature : Feature
         DateTimeConverter.UseEverywhere();
         SaveData.Open(app.Preferences);
         Language.System = app.Host.SystemLanguage is { Length: >= 2 } language ? language[..2] : "";
-        Language.SetLanguage();
-        BackGroundManager.Apply();
-        BasicSettingManager.SetMoveDisplay();
+        ApplySettings();
         app.Persistent.Attach<LoginTimer>();
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
         app.Persistent.Attach<ProfileNotice>();
         app.Persistent.Attach(new iOSBackground(Scene.Title, new AdjustBackground(static canvas => GroundArt.DrawDimmed(canvas, Ground.Style))));
-        ShogiSingleton.instance.SleepSetting(ShogiSingleton.instance.gameSetting.notSleep);
+    }
+
+    /// <summary>At every start, since another save may have taken the place of the one that the process began with.</summary>
+    private static void ApplySettings()
+    {
+        var setting = ShogiSingleton.instance.gameSetting;
+        Language.SetLanguage();
+        BackGroundManager.Apply();
+        BasicSettingManager.SetMoveDisplay();
+        SoundManager.SettingChengeBGM(setting.soundBGM);
+        SoundManager.SettingChengeSE(setting.soundKoma);
+        ShogiSingleton.instance.SleepSetting(setting.notSleep);
     }
 }

@@ -7,6 +7,9 @@ public sealed class LoginTimer : Component
 {
     private static LoginTimer? instance;
 
+    /// <summary>The app pauses or quits, and the account is not being deleted.</summary>
+    public static event Action? Leaving;
+
     /// <summary>The time the clock started from; the zero date before the first one arrived.</summary>
     public static DateTime BaseDateTime { get; private set; }
 
@@ -67,6 +70,6 @@ public sealed class LoginTimer : Component
     private static void Upload()
     {
         if (SaveData.DeleteAccountStatus > 0) return;
-        StoreHooks.SendSnapshot();
+        Leaving?.Invoke();
     }
 }

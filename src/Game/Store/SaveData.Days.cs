@@ -21,6 +21,8 @@ public static partial class SaveData
     public static string DivineTime { get => Text("DivineTimeSave"); set => Set("DivineTimeSave", value); } // when the last fortune was drawn
     public static int TodaysDivineID { get => Int("TodaysDivineID"); set => SetNow("TodaysDivineID", value); }
     public static int HasDoubledDivineReward { get => Int("HasDoubledDivineRewardKey"); set => Set("HasDoubledDivineRewardKey", value); } // 1 once a video doubled the reward of today
+    public static int TodayGachaCount { get => Int("TodayGachaCountKey"); set => SetNow("TodayGachaCountKey", value); } // piece tosses made today
+    public static bool CanGachaNow { get => Flag("CanGachaNowKey"); set => SetNow("CanGachaNowKey", value); } // a toss is waiting
     public static int DailyCpuBattleCount { get => Int("DailyCpuBattleCountSave"); set => Set("DailyCpuBattleCountSave", value); }
     public static int DailyOnlineBattleCount { get => Int("DailyOnlineBattleCountSave"); set => Set("DailyOnlineBattleCountSave", value); }
     public static int DailyTsumeBattleCount { get => Int("DailyTsumeBattleCountSave"); set => Set("DailyTsumeBattleCountSave", value); }

@@ -12,6 +12,9 @@ public static partial class SaveData
     private const int BattleLogLength = 10;
     private const int Disconnected = 3;
 
+    /// <summary>Told of every rating that is set.</summary>
+    public static event Action<int>? RateChanged;
+
     public static int OnlineRate
     {
         get => Int("OnlineRateSave", 250);
@@ -19,7 +22,7 @@ public static partial class SaveData
         {
             int rate = Math.Max(0, Math.Min(value, MaxRate));
             Set("OnlineRateSave", rate);
-            StoreHooks.RateChanged(rate);
+            RateChanged?.Invoke(rate);
         }
     }
 

@@ -43,18 +43,52 @@ public static partial class SaveData
         LoginTimer.Reset();
     }
 
-    /// <summary>Erases every value of the profile but the choice of its server.</summary>
+    /// <summary>Erases every value of the profile but the choice of its server and the place of the window.</summary>
     public static void DeleteAll()
     {
-        string server = Server;
+        var kept = OfTheDevice();
         Store.DeleteAll();
-        Server = server;
+        Put(kept);
         Store.Flush();
         Forget();
     }
 
+    /// <summary>
+    /// Lets <paramref name="fill"/> write a whole new save, and takes that in one write of the profile. False, or an exception, leaves the old one as it is.
+    /// </summary>
+    public static bool Replace(Action fill)
+    {
+        var (profile, kept, selection, next) = (Store, OfTheDevice(), SetUpSelection, new MemoryPreferences());
+        Store = next;
+        try
+        {
+            Put(kept);
+            fill();
+            if (!profile.Replace(next.All)) return false;
+            selection = SetUpSelection;
+            Forget();
+            return true;
+        }
+        finally
+        {
+            (Store, SetUpSelection) = (profile, selection);
+        }
+    }
+
     public static void LoadRoomdIdSave() => RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
     public static void RecordRoomdIdSave() => SetNow(AtServer("Room.RoomIdSaveKey."), RoomIdSave);
+
+    private static KeyValuePair<string, object>[] OfTheDevice() =>
+        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal))];
+
+    private static void Put(KeyValuePair<string, object>[] values)
+    {
+        foreach (var (key, value) in values)
+        {
+            if (value is int number) Set(key, number);
+            else if (value is string text) Set(key, text);
+        }
+    }
 
     private static void Forget()
     {

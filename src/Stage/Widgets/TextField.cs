@@ -55,6 +55,9 @@ public abstract class TextField : Widget
     /// <summary>Something is wrong with the text.</summary>
     public bool Wrong { get; set => Change(ref field, value); }
 
+    /// <summary>Shows a dot for each character, and lets none be copied.</summary>
+    public bool Masked { get; init; }
+
     public bool Editing { get; private set => Change(ref field, value); }
     public float TextSize { get; set => Change(ref field, value); } = 24;
 
@@ -80,7 +83,7 @@ public abstract class TextField : Widget
         using var paint = new SKPaint { IsAntialias = true, Color = selection };
         int from = Math.Min(_cursor, _anchor), to = Math.Max(_cursor, _anchor);
         if (from < to && _composing.Length == 0) canvas.DrawRect(new SKRect(left + WidthOf(Text, from), box.MidY - 17, left + WidthOf(Text, to), box.MidY + 17), paint);
-        TextLayout.Of(shown, new TextFormat(TextSize, Fit: TextFit.Free)).Draw(canvas, left, box.MidY, colour);
+        TextLayout.Of(Veil(shown), new TextFormat(TextSize, Fit: TextFit.Free)).Draw(canvas, left, box.MidY, colour);
         paint.Color = cursor;
         if (_composing.Length > 0)
         {
@@ -186,7 +189,9 @@ public abstract class TextField : Widget
 
     private float CursorX => WidthOf(Text.Insert(_cursor, _composing), _cursor + (_composing.Length > 0 ? _composingCursor : 0));
 
-    private float WidthOf(string text, int end) => Fonts.Width(text[..end], TextSize);
+    private float WidthOf(string text, int end) => Fonts.Width(Veil(text[..end]), TextSize);
+
+    private string Veil(string text) => Masked ? new string('●', text.Length) : text;
 
     private int IndexAt(PointerEvent e)
     {
@@ -225,7 +230,7 @@ public abstract class TextField : Widget
 
     private bool Copy()
     {
-        if (Selection.Length == 0) return false;
+        if (Masked || Selection.Length == 0) return false;
         App.Current.Host.Clipboard = Selection;
         return true;
     }
@@ -255,7 +260,7 @@ public abstract class TextField : Widget
     {
         float room = TextBox.Width - 4, x = CursorX;
         _scroll = Math.Clamp(_scroll, Math.Max(0, x - room), x);
-        _scroll = Math.Min(_scroll, Math.Max(0, Fonts.Width(Text + _composing, TextSize) - room));
+        _scroll = Math.Min(_scroll, Math.Max(0, Fonts.Width(Veil(Text + _composing), TextSize) - room));
         if (Editing)
         {
             TellInputMethod();

@@ -2,6 +2,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.LocalGame;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 
@@ -108,6 +109,18 @@ public class WeeklyReportTests : GameTest
         again.Settle();
         Assert.Equal(["2024/05/20 0:01:00@1,1_2,1_3,1"], Server.History("InsertWeeklyReportActionHistory", "actions_data"));
         Assert.Equal("", SaveData.WeeklyReportActionsData);
+    }
+
+    [Fact]
+    public void LeavingTheTitleFromAnEarlierDialogDoesNotUseTheReportUp()
+    {
+        using var game = Start(KnownPlayer());
+        SaveData.SetWeeklyReportData(Current, Week);
+        TutorialInductionDialog.isShow = true;
+        game.App.Scenes.Load(Scene.Title);
+        game.Tap("tsume.induction.go");
+        game.WaitForScene(Scene.Help);
+        Assert.True(WeeklyReportDialog.IsShowWeeklyReport());
     }
 
     [Theory]

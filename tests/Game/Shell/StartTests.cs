@@ -87,7 +87,7 @@ public class StartTests : GameTest
             await answers.Task;
             return await home();
         };
-        using var game = Launch(profile, Scene.DeleteAccount);
+        using var game = Launch(profile);
         // The driver's own steps would wait for the answer.
         while (game.App.Clock.RealTime < after) game.App.Step(.05);
         Assert.Equal(after < 10 ? Scene.Start : Scene.Title, game.App.Scenes.Active);

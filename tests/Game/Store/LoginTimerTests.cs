@@ -32,7 +32,7 @@ public class LoginTimerTests : GameTest
     public void OneTimerCountsAndUploads()
     {
         var sent = new List<string>();
-        StoreHooks.SendSnapshot = () => sent.Add("snapshot");
+        LoginTimer.Leaving += () => sent.Add("snapshot");
         (EventTimers.UserEventNow, EventTimers.UserEventRestTimer) = (true, 10);
         using var driver = new Headless(new SceneRegistry());
         driver.App.Persistent.Attach<LoginTimer>();

@@ -9,7 +9,7 @@ public class SaveDataTests : GameTest
     public void RatingStaysInItsRangeAndIsTold()
     {
         var told = new List<int>();
-        StoreHooks.RateChanged = told.Add;
+        SaveData.RateChanged += told.Add;
         foreach (int rate in new[] { -5, 700, 9999 })
         {
             SaveData.OnlineRate = rate;

@@ -13,6 +13,7 @@ public sealed partial class EveryRouteTests : ServerTest
     private static readonly string[] MayBeOpen =
     [
         "/User/Register", "/Time/GetDatabaseTime", "/General/GetGeneralList", "/MasterData/GetMasterData", "/MasterData/GetTermsOfService", "/Takeover/LoadFromUid",
+        "/Avatar/GetPackManifest",
     ];
 
     public static TheoryData<string> Paths

@@ -18,7 +18,7 @@ public static class LandArt
     private static readonly PictureCache<(bool Front, float Scale)> Pictures = new(limitMegabytes: 48);
 
     /// <summary>Everything behind the pieces.</summary>
-    /// <param name="scale">Pixels a unit in the view from near; the pictures are kept at that size, whatever the zoom.</param>
+    /// <param name="scale">Pixels a unit at which the pictures are kept; while the view zooms they are stretched.</param>
     public static void DrawBehind(SKCanvas canvas, float scale)
     {
         var seen = canvas.LocalClipBounds;

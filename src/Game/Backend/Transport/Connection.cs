@@ -27,8 +27,11 @@ public sealed class Connection : Component
     /// <summary>The server is the one inside the game, to which nobody else can come.</summary>
     public static bool IsHome => Remote is null;
 
+    /// <summary>The player has chosen to go on without the server, until the game starts over.</summary>
+    public static bool Unplugged { get; set; }
+
     /// <summary>Only a server on another machine needs a network.</summary>
-    public static bool IsReachable => Remote is not { Uri.IsLoopback: false } || HasNetwork();
+    public static bool IsReachable => !Unplugged && (Remote is not { Uri.IsLoopback: false } || HasNetwork());
 
     public static HomeTrouble HomeTrouble => Instance?._homeServer?.Trouble ?? HomeTrouble.None;
 

@@ -39,7 +39,8 @@ public static class OnlineEntry
         }
         else if (!PassesCommonGates()) Matching.FriendReset();
         else if (SaveData.UserName == "" || SaveData.TermsOfServiceCheck == 0) new NameDialog(withTerms: true) { Registered = FromLobby }.OpenOnce();
-        else OnlineManager.FindInternetMatch();
+        else if (Matching.FriendMode) OnlineManager.FindInternetMatch();
+        else SignInGate.Pass(OnlineManager.FindInternetMatch);
     }
 
     private static bool PassesCommonGates()

@@ -195,7 +195,6 @@ public sealed class OnlineManager : Component, IMatchOwner
         instance = this;
         _loading = Node.Add(new LoadingObjectOnline(GiveUp));
         App.Current.Scenes.Loaded += Arrived;
-        App.Current.Paused += OnlineServer.UpdateAll;
         App.Current.Resumed += Woken;
     }
 
@@ -204,7 +203,6 @@ public sealed class OnlineManager : Component, IMatchOwner
     protected override void OnDestroyed()
     {
         App.Current.Scenes.Loaded -= Arrived;
-        App.Current.Paused -= OnlineServer.UpdateAll;
         App.Current.Resumed -= Woken;
         _match?.Close();
         if (instance == this) instance = null;

@@ -11,6 +11,9 @@ public sealed class ShareSheet : ColumnDialog
 {
     private const float Sharpness = 1.5f, PreviewHeight = 500;
 
+    /// <summary>Trying every filter on every row would be felt after the click.</summary>
+    private static readonly SKPngEncoderOptions Quickly = new(SKPngEncoderFilterFlags.Up, 2);
+
     private readonly SKImage _picture;
 
     private ShareSheet(string text, SKImage picture, byte[] png, string path) : base(Localization.Label("share.saved"), scrim: ResultScrim)
@@ -40,7 +43,8 @@ public sealed class ShareSheet : ColumnDialog
         try
         {
             picture = Snapshot.Of(area, Sharpness, nodes);
-            using var data = picture.Encode(SKEncodedImageFormat.Png, 100) ?? throw new IOException("The picture could not be encoded");
+            using var pixels = picture.PeekPixels();
+            using var data = pixels.Encode(Quickly) ?? throw new IOException("The picture could not be encoded");
             byte[] png = data.ToArray();
             string name = Path.Join(App.Current.Host.DataFolder, "image_" + DateTimeConverter.DateTimeToString(DateTimeConverter.DateTimeNow(), "yyyyMMdd_Hmmss"));
             // A second picture within the second gets a number.

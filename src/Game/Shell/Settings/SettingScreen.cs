@@ -1,3 +1,4 @@
+using Shogi.Game.Account;
 using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
@@ -30,6 +31,8 @@ internal sealed class SettingScreen : Node
         AddNotices();
         AddAdvisers();
         Card("beginner").AddBeginner(SettingManager.BegginerSettingOnOffAll, SettingManager.BegConf1Change, SettingManager.BegConf2Change);
+        Section("data");
+        _column.Put(new SaveDataDialogManager(_column.Width), HeadToContent);
         var terms = new TermsOfServiceDialog();
         _column.Put(new UiButton(Localization.Label("terms.title"), ButtonKind.Normal, Icon.Book) { Clicked = terms.Open }, 28);
         _column.Buttons(

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.Account;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
@@ -48,7 +49,8 @@ public sealed class MainManager : Component
     {
         if (_starting) return;
         _starting = true;
-        _timeOut = RegisterEnd = ConnectEnd = false;
+        _timeOut = RegisterEnd = ConnectEnd = Connection.Unplugged = false;
+        UsedTakeover.EraseOnceMore();
         SaveData.LoadRoomdIdSave();
         ServerSave.LoadOnlineForceReconnectUseSave();
         SaveData.SocialOnlineCountAll = Math.Max(SaveData.SocialOnlineCountAll, SaveData.OnlineCountAll);
@@ -74,8 +76,27 @@ public sealed class MainManager : Component
         else
         {
             RegisterEnd = true;
-            User.Login(OnLogin, OnLoginFailed, unknown: Register);
+            User.Login(OnLogin, OnLoginFailed, unknown: OnUnknown);
             TellAccount(isNew: false);
+        }
+    }
+
+    /// <summary>The server has lost the account, or the save has moved and taken it along. Only the uid can tell which.</summary>
+    private async void OnUnknown()
+    {
+        switch (await UsedTakeover.Check())
+        {
+            case UidVerdict.NoAnswer:
+                OnLoginFailed();
+                break;
+            // Past the start, the erasure has begun the game anew.
+            case UidVerdict.Retired when UsedTakeover.State != TakeoverState.Erased:
+                break;
+            default:
+                UsedTakeover.EraseOnceMore();
+                TakeoverCustom.Forget();
+                Register();
+                break;
         }
     }
 
@@ -121,7 +142,7 @@ public sealed class MainManager : Component
     /// <summary>Leads to the screen for accounts that are being deleted, unless the player is past the start.</summary>
     private bool ShowDeletion()
     {
-        if (_timeOut || !Scene.Exists(Scene.DeleteAccount)) return false;
+        if (_timeOut) return false;
         App.Current.Scenes.Load(Scene.DeleteAccount);
         return true;
     }

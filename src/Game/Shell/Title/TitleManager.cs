@@ -192,24 +192,17 @@ public sealed class TitleManager : Component
         Tell(WeeklyReportView.SendActions);
         TsumeReports.SendActions();
         Tell(TitleHooks.AfterEvents);
-        battleCardFrameGetDialog?.Open(null, Invite);
-
-        // A dialog also runs its close action when the title is left.
-        void Invite()
+        // Waited for, not called back: a dialog also runs its close action while the title is being taken down.
+        bool closed = battleCardFrameGetDialog is null;
+        battleCardFrameGetDialog?.Open(null, () => closed = true);
+        if (!closed) yield return Wait.Until(() => closed);
+        if (TutorialInductionDialog.IsShowTutorial())
         {
-            if (Node.Alive && TutorialInductionDialog.IsShowTutorial())
-            {
-                var induction = Node.Add(new TutorialInductionDialog(Help));
-                induction.Closed += Report;
-                induction.Open();
-            }
-            else Report();
+            var induction = Node.Add(new TutorialInductionDialog(Help));
+            induction.Open();
+            yield return Wait.Until(() => !induction.Active);
         }
-
-        void Report()
-        {
-            if (Node.Alive && WeeklyReportDialog.IsShowWeeklyReport()) WeeklyReportDialog.Open(null);
-        }
+        if (WeeklyReportDialog.IsShowWeeklyReport()) WeeklyReportDialog.Open(null);
     }
 
     private static IEnumerator AfterGetMstGeneral()

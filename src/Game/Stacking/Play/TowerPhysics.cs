@@ -37,8 +37,8 @@ public sealed class TowerPhysics
         float half = shape.Width / 2 - Skin, top = shape.Height / 2 - Skin, side = shape.ShoulderX * shape.Width - Skin, shoulder = -shape.ShoulderY * shape.Height - Skin;
         var body = _bodies[piece] = _world.CreateBody(new Vector2(piece.X, piece.Y), piece.Angle, BodyType.Dynamic);
         body.CreatePolygon(new Vertices([new(0, top), new(-side, shoulder), new(-half, -top - Foot), new(half, -top - Foot), new(side, shoulder)]), density).Friction = Friction;
-        // Wood doesn't roll far, and it stops at a surface instead of sinking in first.
-        (body.LinearDamping, body.AngularDamping, body.IsBullet, body.Tag) = (.6f, 6, true, piece);
+        // Wood doesn't roll far.
+        (body.LinearDamping, body.AngularDamping, body.Tag) = (.6f, 6, piece);
         Pieces.Add(piece);
     }
 
@@ -71,7 +71,12 @@ public sealed class TowerPhysics
     {
         if (IsAsleep) return [];
         _world.Step(1f / StepsASecond, ref _iterations);
-        foreach (var (piece, body) in _bodies) (piece.X, piece.Y, piece.Angle) = (body.Position.X, body.Position.Y, body.Rotation);
+        foreach (var (piece, body) in _bodies)
+        {
+            (piece.X, piece.Y, piece.Angle) = (body.Position.X, body.Position.Y, body.Rotation);
+            // Following a body between two steps is costly, and only a quick one could sink in.
+            body.IsBullet = IsFaster(piece, .5f);
+        }
         var before = _touching;
         _touching = [];
         foreach (var contact in _world.ContactList)

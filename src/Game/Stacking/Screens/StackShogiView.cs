@@ -83,6 +83,7 @@ public sealed class StackShogiView : Node
         float scale = canvas.PixelsPerUnit();
         canvas.Save();
         canvas.Concat(Camera.Matrix);
+        if (!Camera.IsZooming) scale = canvas.PixelsPerUnit();
         LandArt.DrawBehind(canvas, scale);
         if (_tower is null)
         {

@@ -20,6 +20,8 @@ public sealed class TowerCamera
 
     public bool IsNear => _size <= NearSize;
 
+    public bool IsZooming => !IsNear && _size != zoomOutOrthographicSize;
+
     /// <summary>From the land's units to the canvas. Stepping back keeps the upper edge where it is, unless the sea would end.</summary>
     public SKMatrix Matrix
     {

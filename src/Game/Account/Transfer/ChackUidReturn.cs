@@ -1,0 +1,43 @@
+using Shogi.Game.Store;
+using Shogi.Stage;
+
+namespace Shogi.Game.Account;
+
+/// <summary>On the title: asks whether the save is still this device's, and keeps the server's copy of it fresh.</summary>
+public sealed class ChackUidReturn : Component
+{
+    /// <summary>The setting from which a developer's game takes a uid to try.</summary>
+    public const string TestUid = "SHOGI_TEST_UID";
+
+    private static string? underWay;
+
+    public static async void SendData()
+    {
+        if (SaveData.DeleteAccountStatus > 0 || TakeoverCustom.Uid == "" || TakeoverCustom.Name == "") return;
+        string data = UserSaveData.Save().ToJSON();
+        // Closing the window is a pause and a quit.
+        if (data == underWay) return;
+        underWay = data;
+        await TakeoverCustom.UpdateData(data);
+        underWay = null;
+    }
+
+    protected override void Start()
+    {
+        if (Developer.DebugMode && Environment.GetEnvironmentVariable(TestUid) is { Length: > 0 } uid) TakeoverCustom.Uid = uid;
+        // Over the first steps, which open in this frame.
+        if (UsedTakeover.OwesAWord) After(.1, TellOfTheMove);
+        CheckAndSend();
+    }
+
+    private static async void CheckAndSend()
+    {
+        if (await UsedTakeover.Check() == UidVerdict.Owner) SendData();
+    }
+
+    private static void TellOfTheMove()
+    {
+        UsedTakeover.OwesAWord = false;
+        AccountNotice.Show("transfer.moved");
+    }
+}

@@ -1,0 +1,9 @@
+namespace Shogi.Game.Account;
+
+public enum TakeoverState
+{
+    NoUid,
+    UidExists,
+    Erased,
+    ErasedTwice,
+}

@@ -1,0 +1,7 @@
+namespace Shogi.Wire;
+
+[MessagePackObject]
+public sealed class UserSocialJson : MessagePackObjectBase
+{
+    [Key(1)] public UserSocialDto? userSocial { get; set; }
+}
