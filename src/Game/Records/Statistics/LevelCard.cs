@@ -11,8 +11,7 @@ public sealed class LevelCard() : UiCard(0, 0, StatisticsPage.PageWidth, Statist
 {
     private const float Pitch = 49.4f, Left = 28, Wins = 256, Losses = 360, Draws = 464, Rate = 632;
 
-    /// <summary>A long log is read only for whoever turns to this page.</summary>
-    private readonly Lazy<RecordDataJson[]> _rows = new(RecordManager.BoardWrite);
+    private readonly RecordDataJson[] _rows = RecordManager.BoardWrite();
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -20,7 +19,7 @@ public sealed class LevelCard() : UiCard(0, 0, StatisticsPage.PageWidth, Statist
         canvas.Write(Localization.GetText("stats.level"), Left, 26, 20, Palette.InkSoft, font: Font.SansBold);
         foreach (var (key, right) in (ReadOnlySpan<(string, float)>)[("mypage.wins", Wins), ("stats.losses", Losses), ("stats.draws", Draws), ("mypage.percent", Rate)])
             canvas.Write(Localization.GetText(key), right, 26, 20, Palette.InkSoft, TextAlign.Right, Font.SansBold);
-        foreach (var row in _rows.Value)
+        foreach (var row in _rows)
         {
             float top = 50 + row.level * Pitch, middle = top + Pitch / 2, rate = row.win > 0 ? row.win / ((float)row.win + row.lose) : 0;
             bool played = row is not { win: 0, lose: 0, draw: 0 };
