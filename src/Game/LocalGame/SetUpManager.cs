@@ -1,7 +1,6 @@
 using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.Online;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -12,7 +12,8 @@ public sealed class OnlineFeature : Feature
 
     private static void Fill(Node root)
     {
-        if (OnlineManager.IsWaiting) root.Add(new WaitingScreen(OnlineManager.Match!));
-        else if (!OnlineManager.IsMatching) App.Current.Scenes.Load(Scene.Title);
+        if (OnlineManager.IsMatching) OnlineGameScreen.Seat(root, OnlineManager.Match!);
+        else if (OnlineManager.IsWaiting) root.Add(new WaitingScreen(OnlineManager.Match!));
+        else App.Current.Scenes.Load(Scene.Title);
     }
 }

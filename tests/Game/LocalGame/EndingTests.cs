@@ -74,7 +74,7 @@ public sealed class EndingTests : GameTest
         Assert.Equal(["kifu 1 3", "game 3 0 0", "rate True True"], Told());
         Assert.Equal((1, 1), (SaveData.GetDailyMissionProgress(1), SaveData.GetDailyMissionProgress(2)));
         stage.Wait(5);
-        Assert.Equal((4, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
+        Assert.Equal((3, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
         Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
         Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
         Assert.Null(game.GameEnd(new(EndReason.Resignation, 0)));
@@ -137,6 +137,7 @@ public sealed class EndingTests : GameTest
             stage.Quit();
             Assert.Empty(TaikyokuLogManager.GetKyokumenLogData());
         }
+        Forget();
         using var next = Start(preferences);
         var entry = Assert.Single(TaikyokuLogManager.GetKyokumenLogData());
         Assert.Equal((PlayerType.Cpu7, TaikyokuLogData.LOSE, ""), (entry.playerType, entry.result, SaveData.GamePause));

@@ -1,3 +1,4 @@
+using Shogi.Game.Account;
 using Shogi.Game.Backend;
 using Shogi.Game.Online;
 using Shogi.Game.Records;
@@ -66,6 +67,23 @@ public class LobbyTests : GameTest
         game.Tap("name.ok");
         game.UntilWaiting();
         Assert.Equal(("a", 1, "abcd"), (SaveData.UserName, SaveData.TermsOfServiceCheck, OnlineManager.Match!.FriendPassword));
+    }
+
+    [Fact]
+    public void AServerThatWantsASignInAsksOnceAndTurnsABlockedPlayerAway()
+    {
+        Server.Setting(24, "int5", 1);
+        using var game = InLobby();
+        UserKey.Place = Path.Combine(game.DataFolder, "user.key");
+        game.Tap("setup.start");
+        game.Wait(.3);
+        game.Tap(game.Find<MessageDialog>().Buttons[1]);
+        game.UntilWaiting();
+        game.Tap("common.cancel");
+        game.ToLobby();
+        Server.Command("block", SaveData.GenerateId);
+        game.Tap("setup.start");
+        game.Until(() => game.Shows("online.barred"));
     }
 
     [Fact]
