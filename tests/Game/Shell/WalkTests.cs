@@ -1,5 +1,4 @@
 using Shogi.Game.Art;
-using Shogi.Game.Online;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
