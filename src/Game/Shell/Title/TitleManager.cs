@@ -158,7 +158,7 @@ public sealed class TitleManager : Component
     protected override void Start()
     {
         EscapeManager.Instance!.EscapeAction += () => GameEscapeDialog?.Open();
-        Run(Enter());
+        Enter();
     }
 
     protected override void Step()
@@ -167,7 +167,7 @@ public sealed class TitleManager : Component
         TitleState.OnlineTimerLoginFlg = false;
     }
 
-    private IEnumerator Enter()
+    private void Enter()
     {
         if (basicSettingManager is null) userEventManager.UserEventGet();
         else basicSettingManager.Initialize(userEventManager.UserEventGet);
