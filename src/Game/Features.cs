@@ -27,7 +27,7 @@ public static class Features
         new AccountFeature(),
         new AvatarsFeature(),
         new ShopFeature(),
-        new LocalGameFeature(),
+        new LocalGameFeature(lobby: static () => new LobbyPage()),
         new HelpFeature(),
         new Stacking.StackingFeature(),
         new TsumeFeature(),
@@ -47,6 +47,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        LoginTimer.Leaving += OnlineServer.UpdateAll;
         LoginTimer.Leaving += ChackUidReturn.SendData;
         SaveData.RateChanged += SocialManager.PushRate;
         GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;

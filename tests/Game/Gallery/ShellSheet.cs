@@ -18,7 +18,6 @@ public class ShellSheet : IGallerySheet
         Page("shell-title", "Title"),
         Page("shell-title-full", "Title", prepare: static _ =>
         {
-            TitleHooks.FindInternetMatch = static () => { };
             TitleHooks.Banner = TitleHooks.Fortune = static () => new UiCard(0, 0, 0, 0);
             TitleHooks.Badges["AvatarShop"] = static () => "2";
         }),
@@ -40,7 +39,6 @@ public class ShellSheet : IGallerySheet
         }),
         Page("shell-start", "_Start"),
         Page("shell-question", "Title", then: static game => Open<MessageDialog>(game, 0)),
-        Page("shell-notice", "Title", 1, then: static game => Open<MessageDialog>(game, 1)),
         Page("shell-exit", "Title", 1, then: static game =>
         {
             game.Press(Key.Escape);

@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Online;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -47,7 +48,7 @@ public class WalkTests : GameTest
         game.Wait(.3);
         Assert.Equal("sounds/BGM_Title", game.Sound.Music);
         int buttons = Buttons().Count;
-        Assert.Equal(12, buttons);
+        Assert.Equal(13, buttons);
         for (int i = 0; i < buttons; i++)
         {
             var button = Buttons()[i];

@@ -11,9 +11,6 @@ public static class TitleHooks
     /// <summary>The title is being entered: features leave whatever a game or a problem has left behind.</summary>
     public static Action? Entering { get; set; }
 
-    /// <summary>Closes the room of an online game that was left and, when one is saved, goes back into it.</summary>
-    public static Func<Task>? SettleRoom { get; set; }
-
     /// <summary>The server's settings are known, or it is known that there are none.</summary>
     public static Action? SettingsKnown { get; set; }
 
@@ -32,10 +29,4 @@ public static class TitleHooks
 
     /// <summary>Texts of the badges on the tiles by the name of the scene they lead to, "" for none.</summary>
     public static Dictionary<string, Func<string>> Badges { get; } = new(StringComparer.Ordinal);
-
-    /// <summary>Searches an opponent. Without it there is no online play.</summary>
-    public static Action? FindInternetMatch { get; set; }
-
-    /// <summary>The player may not play online for a while, after too many games left.</summary>
-    public static Func<bool> IsLockedOut { get; set; } = static () => false;
 }

@@ -63,10 +63,8 @@ internal sealed class TitleScreen : Node
     private List<Node> Cards()
     {
         var cards = new List<Node>();
-        if (TitleHooks.FindInternetMatch is not null && Scene.Exists(Scene.NormalTikyokuSetup))
-            cards.Add(Card("title.online", PieceCode.Rook, HeroColour.Ai, 12, _title.OnlineGameStartButton));
-        if (Scene.Exists(Scene.NormalTikyokuSetup))
-            cards.Add(Card("title.computer", PieceCode.Bishop, HeroColour.Urushi, -8, TitleManager.PracticeNormalTaikyoku));
+        cards.Add(Card("title.online", PieceCode.Rook, HeroColour.Ai, 12, TitleManager.OnlineGameStartButton));
+        cards.Add(Card("title.computer", PieceCode.Bishop, HeroColour.Urushi, -8, TitleManager.PracticeNormalTaikyoku));
         cards.Add(Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => _title.StageSelectTutorial(TsumeNavigationType.Home)));
         cards.Add(new DailyTitleCard(_daily));
         return cards;
@@ -155,22 +153,10 @@ internal sealed class TitleScreen : Node
             new(Localization.Label("common.no"), Chosen: static () => TitleManager.TutorialAnswer(false)),
             new(Localization.Label("common.yes"), ButtonKind.Primary, static () => TitleManager.TutorialAnswer(true)))
         { ClosesOnBack = false });
-        var entry = new OnlineEntry
-        {
-            onlinePenaltyDialog = Notice("title.penalty"),
-            maintenanceDialog = Add(new MaintenanceManager()),
-            updateDialog = Notice("title.update"),
-            registerNameDialog = Add(new NameDialog()),
-        };
-        entry.registerNameDialog.Registered = entry.FindInternetMatch;
-        _title.OnlineEntry = entry;
         _title.basicSettingManager = new BasicSettingManager();
         Add(new BasicSettingDialog(_title.basicSettingManager));
         FullMaintenanceDialog.AddTo(this);
     }
-
-    private MessageDialog Notice(string key) =>
-        Add(new MessageDialog(Localization.Label(key), Localization.Label(key + ".text"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)));
 
     private readonly record struct Tile(string Key, string Scene, Icon Icon, Action Clicked);
 }
