@@ -10,7 +10,7 @@ search() {
     click name.ok
     scene OnlineGame
 }
-begun() { uncovered find match.first || uncovered find match.study; }
+begun() { uncovered match.first || uncovered match.study; }
 # Each plays only when the other's move has arrived: before that a move would be a study.
 plays() {
     as "$1"
@@ -18,7 +18,7 @@ plays() {
     move "$3" "$4"
 }
 seconds() { local clock; clock=$(state_of "$1"); echo $((10#${clock:0:2} * 60 + 10#${clock:3:2})); }
-on_sheet() { uncovered find match.again || uncovered find frames.got; }
+on_sheet() { uncovered match.again || uncovered frames.got; }
 result() {
     as "$1"
     expect "the result has not come" on_sheet

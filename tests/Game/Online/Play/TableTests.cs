@@ -2,6 +2,7 @@ using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
+using Shogi.Stage.Tests;
 using Shogi.Wire;
 using SkiaSharp;
 
