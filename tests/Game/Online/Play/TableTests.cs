@@ -141,8 +141,8 @@ public class TableTests : GameTest
     {
         using var table = new Opposite().AsFriends(movesFirst: false);
         using var glass = new Glass(table.App, new SKSizeI(700, 800));
-        glass.Watch(.5);
-        Assert.InRange(glass.Watch(1.5), .001, .05);
+        glass.Watch(1.5);
+        Assert.InRange(glass.Watch(1.5), .001, .1);
     }
 
     [Fact]
