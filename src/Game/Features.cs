@@ -1,15 +1,17 @@
 using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Economy;
 using Shogi.Game.Board;
+using Shogi.Game.Events;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
-using Shogi.Game.Store;
 using Shogi.Game.Shop;
+using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -26,6 +28,7 @@ public static class Features
         new BackendFeature(),
         new AccountFeature(),
         new AvatarsFeature(),
+        new EconomyFeature(),
         new ShopFeature(),
         new LocalGameFeature(lobby: static () => new LobbyPage()),
         new HelpFeature(),
@@ -33,6 +36,7 @@ public static class Features
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
+        new EventsFeature(),
         new OnlineFeature(),
     ];
 
@@ -47,6 +51,7 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        NameDialog.Stored += OnlineServer.UpdateAll;
         LoginTimer.Leaving += OnlineServer.UpdateAll;
         LoginTimer.Leaving += ChackUidReturn.SendData;
         SaveData.RateChanged += SocialManager.PushRate;

@@ -16,7 +16,15 @@ internal static class Features
         services.Feature<Social.SocialActions>();
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
+        services.Feature<Economy.AdList>();
+        services.Feature<Economy.Presents>();
+        services.Feature<Gacha.GachaActions>();
         services.Feature<Events.EventFetch>();
+        services.Feature<Events.EventGames>();
+        services.Feature<Events.Drawers>();
+        services.Feature<Events.Fountain>();
+        services.Feature<Events.Cup>();
+        services.Feature<Ranking.RankingActions>();
         services.Feature<Lessons.LessonActions>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();

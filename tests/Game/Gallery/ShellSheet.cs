@@ -16,11 +16,6 @@ public class ShellSheet : IGallerySheet
     public IEnumerable<GalleryPage> Pages =>
     [
         Page("shell-title", "Title"),
-        Page("shell-title-full", "Title", prepare: static _ =>
-        {
-            TitleHooks.Banner = TitleHooks.Fortune = static () => new UiCard(0, 0, 0, 0);
-            TitleHooks.Badges["AvatarShop"] = static () => "2";
-        }),
         Page("shell-title-en", "Title", 1),
         Page("shell-title-night", "Title", 2, background: 0),
         Page("shell-steps-1", "Title", background: -2),

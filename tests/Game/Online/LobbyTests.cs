@@ -157,6 +157,29 @@ public class LobbyTests : GameTest
     }
 
     [Fact]
+    public void AFriendsRoomCanBeEnteredWithTheKeyboardAlone()
+    {
+        using var game = InLobby();
+        TabTo(game.Find<UiButton>("online.friend"));
+        game.Press(Key.Enter);
+        game.Wait(.3);
+        TabTo(game.Find<UiTextField>("friend.guest"));
+        game.Type("abcd");
+        game.Press(Key.Enter);
+        game.UntilWaiting();
+        game.Press(Key.Escape);
+        game.WaitForScene(Scene.Title);
+        game.Step();
+        Assert.False(Matching.FriendMode);
+
+        void TabTo(Node node)
+        {
+            for (int presses = 0; presses < 20 && game.App.Input.Focus != node; presses++) game.Press(Key.Tab);
+            Assert.Same(node, game.App.Input.Focus);
+        }
+    }
+
+    [Fact]
     public void ANewTimeRuleSavesItsOwnDefault()
     {
         using var game = InLobby();

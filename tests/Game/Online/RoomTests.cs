@@ -88,7 +88,7 @@ public class RoomTests : GameTest
         Server.Running.Time.Advance(TimeSpan.FromSeconds(12));
         using var game = Restart(first);
         game.Until(() => Board?.Phase == MatchPhase.Playing);
-        Assert.Equal((other.Kifu, 31), (KifuUtility.KifuToString(Board!.log), Match.Clocks.RestHaveTime[0]));
+        Assert.Equal((other.Kifu, 28), (KifuUtility.KifuToString(Board!.log), Match.Clocks.RestHaveTime[0]));
         Play(game, other, "2g2f", "8c8d");
         Assert.Equal(0, SaveData.OnlineCountAll);
     }

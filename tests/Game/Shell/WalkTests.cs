@@ -1,5 +1,4 @@
 using Shogi.Game.Art;
-using Shogi.Game.Online;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -73,8 +72,9 @@ public class WalkTests : GameTest
         game.Press(Key.Enter);
         Assert.True(game.HasQuit);
 
-        // The daily problems open their calendar over the title.
-        List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button => button is { ActiveInTree: true, Enabled: true } and not Game.Tsume.DailyTitleCard)];
+        // The rest, the daily problems among it, opens over the title.
+        List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button =>
+            button.ActiveInTree && button is UiTile or UiHeroCard and not Game.Tsume.DailyTitleCard or { Name: "title.player" })];
     }
 
     [Fact]

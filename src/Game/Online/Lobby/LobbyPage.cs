@@ -38,7 +38,7 @@ public sealed class LobbyPage : Node
             new UiButton(Localization.Label("online.ranking"), icon: Icon.Trophy)
             {
                 Clicked = TapRanking,
-                Active = Scene.Exists(Scene.OnlineRanking) && (Developer.DebugMode || ServerSave.RankingUseSetting == 1),
+                Active = Developer.DebugMode || ServerSave.RankingUseSetting == 1,
             })).SetBox(32, 1026, 656, 84);
         Run(Resume());
 

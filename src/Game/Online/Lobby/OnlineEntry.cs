@@ -1,5 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
 namespace Shogi.Game.Online;
 

@@ -25,9 +25,9 @@ internal static class SignInGate
     {
         var screen = App.Current.Scenes.Root!;
         if (await SocialLink.SocialSignIn() is not { Record: var record } link || !screen.Alive) return;
-        if (record.ng == 1) OnlineNotice.Tell("online.barred", Barred(record.ng_message ?? "", record.GetNGDatetime()));
-        else if (record.delete_request != 0) OnlineNotice.Tell("online.barred", Localization.GetText("812", Localization.GetText("online.signin.key")));
-        else if (link.GradeChanged) OnlineNotice.Tell("online.grade", Localization.GetText("online.grade.text", OnlineProfile.Rank(SaveData.OnlineRank).Name, SaveData.OnlineRate));
+        if (record.ng == 1) OnlineNotice.Say("online.barred", Barred(record.ng_message ?? "", record.GetNGDatetime()));
+        else if (record.delete_request != 0) OnlineNotice.Say("online.barred", Localization.GetText("812", Localization.GetText("online.signin.key")));
+        else if (link.GradeChanged) OnlineNotice.Say("online.grade", Localization.GetText("online.grade.text", OnlineProfile.Rank(SaveData.OnlineRank).Name, SaveData.OnlineRate));
         else passed();
     }
 

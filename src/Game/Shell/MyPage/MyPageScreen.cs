@@ -1,7 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Avatars;
-using Shogi.Game.Online;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

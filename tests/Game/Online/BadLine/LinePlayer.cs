@@ -93,7 +93,7 @@ internal sealed class LinePlayer(ScriptedAccount account, ServerProcess server, 
 
     public void GameStarted()
     {
-        (_board, _waitsForEcho, _resignsAt) = (new GameProgram(_match!.Game.Teai).kyokumen, false, Random.Shared.Next(8, 90));
+        (_board, _waitsForEcho, _resignsAt) = (new GameProgram(_match!.Game.Teai).kyokumen, false, pair > 8 && pair % 2 == 0 ? 300 : Random.Shared.Next(8, 90));
         _moves.Clear();
         foreach (var te in _match.Game.Moves) Play(te);
         if (_match.Game.IsResumed) Comebacks++;

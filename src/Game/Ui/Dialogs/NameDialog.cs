@@ -1,10 +1,9 @@
 using Shogi.Game.Art;
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.Online;
+namespace Shogi.Game.Ui;
 
 /// <summary>Asks for the player's name and, before the first online game, for consent to the terms.</summary>
 public sealed class NameDialog : ColumnDialog
@@ -42,6 +41,9 @@ public sealed class NameDialog : ColumnDialog
             new UiButton(Localization.Label("name.ok"), ButtonKind.Primary) { Clicked = NameRegistration }), withTerms ? 12 : UiTextField.ProblemRoom);
     }
 
+    /// <summary>A name has been confirmed, new or not: the profile that opponents see is due.</summary>
+    public static event Action? Stored;
+
     /// <summary>Told with the new name, for lists of the server that hold it too.</summary>
     public static event Action<string>? Renamed;
 
@@ -76,7 +78,7 @@ public sealed class NameDialog : ColumnDialog
         SaveData.UserName = name;
         SaveData.Store.FlushSoon();
         Close();
-        OnlineServer.UpdateAll();
+        Stored?.Invoke();
         if (renamed) Renamed?.Invoke(name);
         Registered?.Invoke();
     }
