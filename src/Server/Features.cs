@@ -18,6 +18,10 @@ internal static class Features
         services.Feature<Avatars.Packs>();
         services.Feature<Events.EventFetch>();
         services.Feature<Lessons.LessonActions>();
+        services.Feature<Missions.BeginnerMissions>();
+        services.Feature<Missions.DailyMissions>();
+        services.Feature<Missions.MissionEvent>();
+        services.Feature<Missions.MissionPool>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
         services.Feature<History.HistoryActions>();
