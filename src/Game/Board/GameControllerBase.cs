@@ -72,6 +72,9 @@ public abstract partial class GameControllerBase : IAiScreen, IDisposable
     /// <summary>The side of the person at this machine, 0 when two persons share it.</summary>
     public virtual int PersonSide => Online is { } online ? online.isSente ? 0 : 1 : playerTypes[0] == PlayerType.Player ? 0 : 1;
 
+    /// <summary>Whose turn it is in the game, whatever is being tried out on the board.</summary>
+    public virtual int SideOnTurn => gameProgram.gameSengo;
+
     /// <summary>The online game on this board, or none.</summary>
     public IOnlineGame? Online { get; set; }
 

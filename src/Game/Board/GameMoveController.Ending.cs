@@ -86,7 +86,6 @@ public abstract partial class GameMoveController
         if (!waitAnime) SoundManager.CallSE((int)SoundName.Se.SE_Koma);
         (waitAnime, gameEnd) = (false, true);
         _enemyMoves.Clear();
-        Online?.GameEnded();
         AddToWeeklyReport(verdict.For(PersonSide));
         SoundManager.CallSE((int)(gameEndWinEffect ? SoundName.Se.SE_Win : SoundName.Se.SE_Lose));
         if (verdict.Reason is EndReason.Mate or EndReason.MoveLimit) Run(ShowEndDialog());
@@ -156,7 +155,8 @@ public abstract partial class GameMoveController
             maxOuteCount[(log.Count + 1) % 2], "", DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo), checkmate, Teai);
     }
 
-    private int PlayTime()
+    /// <summary>Whole seconds since the game began.</summary>
+    public int PlayTime()
     {
         double seconds = Math.Floor((DateTimeConverter.DateTimeNow() - gameStartTime).TotalSeconds);
         if (seconds is >= 0 and < LongestGame) return (int)seconds;

@@ -138,11 +138,6 @@ public abstract partial class GameMoveController
     {
         if (promotionQuestion is null) return;
         promotionQuestion = null;
-        if (Online is { } online)
-        {
-            if (predictMode) online.predictCount--;
-            if (_enemyMoves.Count == 0) online.PredictFilter(false);
-        }
         if (selectNode is { } chosen) SelectNode(chosen);
         CheckMoveArrow(null);
         Touch();
@@ -187,7 +182,6 @@ public abstract partial class GameMoveController
             panel.SetPredict(true);
             return;
         }
-        if (predictMode) Online!.predictCount++;
         int side = gameProgram.gameSengo;
         if (insertKoma is { } slot)
         {
@@ -200,7 +194,6 @@ public abstract partial class GameMoveController
         else if (!Kyokumen.PromateJudge(from, to, koma, side) || promoteRestriction?.Invoke(promoting) == false) Play(plain);
         else
         {
-            Online?.PredictFilter(true);
             CheckMoveArrow(null);
             promotionQuestion = new PromotionQuestion(promoting, plain);
             Touch();

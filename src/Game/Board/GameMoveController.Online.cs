@@ -14,16 +14,14 @@ public abstract partial class GameMoveController
     /// <summary>The moves made in advance can't be changed now.</summary>
     public bool predictUnChange { get; set; }
 
-    public int predictMoveCount { get; private set; }
-
     /// <summary>The player at this machine has made a move.</summary>
     public bool netWorkFirstMoved { get; private set; }
 
     /// <summary>Moves are played again after a reconnection, and not reported.</summary>
     public bool comebackMoving { get; set; }
 
-    /// <summary>The move being played came from the opponent.</summary>
-    public bool isReceived { get; private set; }
+    /// <summary>A move of the opponent has come and isn't on its way yet.</summary>
+    protected bool HasWaitingMove => _enemyMoves.Count > 0;
 
     public bool IsNetworkMyTurn => Online is { } online && gameProgram.gameSengo == 0 == online.isSente;
 
@@ -34,43 +32,38 @@ public abstract partial class GameMoveController
     public void MoveOnline(GameProgram.Te te)
     {
         if (gameEnd) return;
-        Online?.EnemyMoved();
-        Online?.PredictFilter(true);
         _enemyMoves.Enqueue(te);
         CancelAction();
+        if (predictMode) EndSlide();
         PlayWaitingMove();
     }
 
     /// <summary>A move of the opponent that the rules don't allow; nothing has changed.</summary>
     protected virtual void IllegalMoveReceived(GameProgram.Te te) => Stage.Log.Error($"The opponent's move {te} is not legal after {log.Count} moves");
 
-    /// <summary>Takes back moves that were made in advance.</summary>
-    protected void ResetPredictBoard(bool skip, int count) => Run(TakeBackInAdvance(skip, Math.Max(count, 1)));
+    /// <summary>Takes back, at once, moves that were only tried out or that the hub never had, until so many are left.</summary>
+    public void ResetPredictBoard(int moves)
+    {
+        CancelAction();
+        EndSlide();
+        LetGo();
+        ResetPredict();
+        if (log.Count > moves) Run(TakeBackTo(moves));
+        BoardRewrite();
+    }
 
     private void PlayWaitingMove()
     {
-        if (_enemyMoves.Count == 0 || gameEnd || komaMoving || animating || mattaCyecling) return;
-        Online?.SetPredictModeAction(false, false);
-        // What was played in advance may still be on its way back.
-        if (!mattaCyecling) MoveOnlineAction(_enemyMoves.Dequeue());
+        if (_enemyMoves.Count == 0 || gameEnd || komaMoving || animating) return;
+        Online?.EndStudy();
+        var te = _enemyMoves.Dequeue();
+        if ((!IsNetworkMyTurn || comebackMoving) && gameProgram.kyokumen.TryFindLegal(gameProgram.gameSengo, te, out var legal)) Move(legal);
+        else IllegalMoveReceived(te);
     }
 
-    private void MoveOnlineAction(GameProgram.Te te)
+    private IEnumerator TakeBackTo(int moves)
     {
-        if ((IsNetworkMyTurn && !comebackMoving) || !gameProgram.kyokumen.TryFindLegal(gameProgram.gameSengo, te, out var legal))
-        {
-            IllegalMoveReceived(te);
-            if (!gameEnd && _enemyMoves.Count == 0) Online?.PredictFilter(false);
-            return;
-        }
-        isReceived = true;
-        Move(legal);
-    }
-
-    private IEnumerator TakeBackInAdvance(bool skip, int count)
-    {
-        mattaCyecling = true;
-        for (; count > 0 && log.Count > 0; count--) yield return UndoLast(skip);
+        while (log.Count > moves) yield return UndoLast(skip: true);
         MarkLastMove();
         EndTakeBack();
     }

@@ -33,6 +33,8 @@ public abstract partial class GameMoveController
         if (RookStyle.Ranges(kyokumen, 1 - PersonSide)) isIbisha_Enemy = false;
         if (EventTimers.UserEventNow ? log.Count < 15 : !RookStyle.IsSettled(kyokumen)) return;
         _ibishaChack = true;
+        // It was counted when the move was first played.
+        if (comebackMoving) return;
         int file = PersonSide == 0 ? 8 - KyokumenUtil.FindKoma(KOMAINF.HI, kyokumen).suji : KyokumenUtil.FindKoma(KOMAINF.EHI, kyokumen).suji - 2;
         var type = file is >= 0 and <= 6 ? (SaveData.HishaSuziType)file : SaveData.HishaSuziType.Other;
         if (netPlay) SaveData.OnlineHishaSuziRecord(type, SaveData.OnlineHishaSuziLoad(type) + 1);

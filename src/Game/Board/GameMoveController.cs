@@ -162,7 +162,7 @@ public abstract partial class GameMoveController : GameControllerBase
         if (IsPersonToMove) OuteLine();
         else StartComputerTurn();
         MattaTextSet();
-        if (Kind == BoardKind.Game && (netPlay ? !Online!.zevovuUsing && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
+        if (Kind == BoardKind.Game && (netPlay ? !Online!.zevovuUsing && !predictMode && log.Count > 0 : gameSetting.situationGauge)) OnShowSituation();
         ResetPredict();
     }
 
@@ -176,7 +176,6 @@ public abstract partial class GameMoveController : GameControllerBase
             return;
         }
         komaMoving = true;
-        Online?.PredictFilter(true);
         lastMovedNode = Panel(te._to);
         gameProgram.kyokumen.Move(side, ref te);
         if (!predictMode) _engine?.AddMove(te);
@@ -189,7 +188,7 @@ public abstract partial class GameMoveController : GameControllerBase
             EndWith(te, verdict);
             return;
         }
-        if (netPlay && IsNetworkMyTurn)
+        if (IsNetworkMyTurn && !predictMode)
         {
             Online!.MoveShown();
             netWorkFirstMoved = true;
@@ -206,7 +205,7 @@ public abstract partial class GameMoveController : GameControllerBase
         {
             Openings.Check(te);
             IbiFuriChack();
-            KomaUseChack(te);
+            if (!comebackMoving) KomaUseChack(te);
         }
         if (Online is { } online && !predictMode)
         {
@@ -223,14 +222,9 @@ public abstract partial class GameMoveController : GameControllerBase
         if (predictMode && !comebackMoving) Panel(te._to).PredictMove(true);
         CheckMoveArrow(null);
         NextTurnStart();
-        if (predictMode) predictMoveCount++;
-        if (netPlay && !gameEnd)
-        {
-            if (!predictMode) Online!.TurnChanged(IsNetworkMyTurn);
-            if (!isReceived && _enemyMoves.Count == 0) Online!.PredictFilter(false);
-        }
-        komaMoving = isReceived = false;
-        PlayPieceSound();
+        komaMoving = false;
+        if (!gameEnd && !predictMode && !comebackMoving) Online?.TurnChanged(IsNetworkMyTurn);
+        if (!comebackMoving) PlayPieceSound();
         if (IsPersonToMove) HintEffectPlayDelay(HintEffectDelay);
         else HintEffectStop();
         Touch();
@@ -286,7 +280,7 @@ public abstract partial class GameMoveController : GameControllerBase
             if (!comebackMoving) online.SetMove(te, IsNetworkMyTurn, log.Count);
             netWorkFirstMoved |= IsNetworkMyTurn;
         }
-        komaMoving = isReceived = _putDown = false;
+        komaMoving = _putDown = false;
         gameProgram.gameSengo = 1 - gameProgram.gameSengo;
         LetGo();
         BoardRewrite();

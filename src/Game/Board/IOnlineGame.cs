@@ -16,26 +16,17 @@ public interface IOnlineGame
     /// <summary>The assistant is in use, so that the gauge stays still.</summary>
     bool zevovuUsing { get; }
 
-    /// <summary>Moves made in advance.</summary>
-    int predictCount { get; set; }
-
     void SetMove(GameProgram.Te te, bool myMove, int turn);
     void SetResign();
 
-    /// <summary>The player's own move is being shown, so that the clock stands still.</summary>
+    /// <summary>The player's own move is being shown, and the turn is as good as over.</summary>
     void MoveShown();
 
-    /// <summary>A move of the opponent has arrived: the notice of a long thought starts anew.</summary>
-    void EnemyMoved();
-
-    void PredictFilter(bool on);
-    void SetPredictModeAction(bool on, bool objectChange);
+    /// <summary>A move of the opponent is about to be played: whatever was tried out meanwhile has to go.</summary>
+    void EndStudy();
 
     /// <summary>A move has been played to its end; it is now the player's turn or the opponent's.</summary>
     void TurnChanged(bool mine);
 
     void ZevovuTurnEndCheck();
-
-    /// <summary>Stops every clock and notice.</summary>
-    void GameEnded();
 }

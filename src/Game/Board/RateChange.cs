@@ -17,10 +17,12 @@ public static class RateChange
             Outcome.Lost => -Math.Clamp(16 - difference, 1, 31),
             _ => 0,
         };
-        int bonus = result != Outcome.Won || games > EarlyGames ? 0
-            : games <= FirstGames ? FirstBonus
-            : enemy >= mine + EarlyBonus ? EarlyBonus
-            : 0;
-        return (int)MathF.Round(change, MidpointRounding.ToEven) + bonus;
+        return (int)MathF.Round(change, MidpointRounding.ToEven) + Bonus(result, mine, enemy, games);
     }
+
+    /// <summary>What a newcomer gets on top of a win.</summary>
+    public static int Bonus(Outcome result, int mine, int enemy, int games) => result != Outcome.Won || games > EarlyGames ? 0
+        : games <= FirstGames ? FirstBonus
+        : enemy >= mine + EarlyBonus ? EarlyBonus
+        : 0;
 }

@@ -15,6 +15,7 @@ public static class ItemArt
         {
             case ItemType.Diamond: canvas.Koban(x, y, size); break;
             case ItemType.Sakin: canvas.Sakin(x, y, size * 1.05f); break;
+            case ItemType.Zevovu: canvas.Owl(x, y, size); break;
             case ItemType.AvatarTicket or ItemType.GachaTicket: canvas.Ticket(x, y, size, gacha: item == ItemType.GachaTicket); break;
             default: throw new ArgumentException($"{item} has no sign");
         }

@@ -12,6 +12,7 @@ public sealed class OnlineFeature : Feature
 
     private static void Fill(Node root)
     {
-        if (!OnlineManager.IsMatching && !OnlineManager.IsWaiting) App.Current.Scenes.Load(Scene.Title);
+        if (OnlineManager.IsMatching) OnlineGameScreen.Seat(root, OnlineManager.Match!);
+        else if (!OnlineManager.IsWaiting) App.Current.Scenes.Load(Scene.Title);
     }
 }

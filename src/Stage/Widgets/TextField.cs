@@ -66,9 +66,18 @@ public abstract class TextField : Widget
 
     protected virtual SKRect TextBox => new(20, 0, Width - 20, Height);
 
+    /// <summary>The text with what the input method is working on, and the stretches of it that are selected and composed.</summary>
+    protected (string Text, Range Selected, Range Composed) Shown =>
+        (Text.Insert(_cursor, _composing), Math.Min(_cursor, _anchor)..Math.Max(_cursor, _anchor), _cursor..(_cursor + _composing.Length));
+
+    /// <summary>Where in <see cref="Shown"/> the cursor stands.</summary>
+    protected int ShownCursor => _cursor + (_composing.Length > 0 ? _composingCursor : 0);
+
+    protected bool CursorLit => Editing && _blink;
+
     public void SelectAll() => Select(0, Text.Length);
 
-    protected void DrawText(SKCanvas canvas, SKColor colour, SKColor soft, SKColor cursor, SKColor selection)
+    protected virtual void DrawText(SKCanvas canvas, SKColor colour, SKColor soft, SKColor cursor, SKColor selection)
     {
         var box = TextBox;
         canvas.Save();
@@ -90,7 +99,7 @@ public abstract class TextField : Widget
             float start = left + WidthOf(shown, _cursor), end = left + WidthOf(shown, _cursor + _composing.Length);
             canvas.DrawRect(new SKRect(start, box.MidY + 15, end, box.MidY + 17), paint);
         }
-        if (Editing && _blink)
+        if (CursorLit)
         {
             float x = left + CursorX + 2;
             canvas.DrawRect(new SKRect(x - 1.25f, box.MidY - 17, x + 1.25f, box.MidY + 17), paint);
@@ -170,12 +179,12 @@ public abstract class TextField : Widget
         }
         _pressedAt = now;
         Pressed = true;
-        MoveTo(IndexAt(e), select: false);
+        MoveTo(IndexAt(FromCanvas(e.Position)), select: false);
     }
 
     protected internal override void OnPointerMove(PointerEvent e)
     {
-        if (Pressed) MoveTo(IndexAt(e), select: true);
+        if (Pressed) MoveTo(IndexAt(FromCanvas(e.Position)), select: true);
     }
 
     protected internal override void OnPointerUp(PointerEvent e) => Pressed = false;
@@ -187,15 +196,18 @@ public abstract class TextField : Widget
         if (Editing && App.Exists) App.Current.Host.StopTextInput();
     }
 
-    private float CursorX => WidthOf(Text.Insert(_cursor, _composing), _cursor + (_composing.Length > 0 ? _composingCursor : 0));
+    /// <summary>The cursor's distance from the left edge of the text's box.</summary>
+    protected virtual float CursorLeft => CursorX - _scroll;
+
+    private float CursorX => WidthOf(Shown.Text, ShownCursor);
 
     private float WidthOf(string text, int end) => Fonts.Width(Veil(text[..end]), TextSize);
 
     private string Veil(string text) => Masked ? new string('●', text.Length) : text;
 
-    private int IndexAt(PointerEvent e)
+    protected virtual int IndexAt(SKPoint point)
     {
-        float x = FromCanvas(e.Position).X - TextBox.Left + _scroll;
+        float x = point.X - TextBox.Left + _scroll;
         int best = 0;
         for (int i = 0; ; i = After(i))
         {
@@ -214,7 +226,7 @@ public abstract class TextField : Widget
         return before;
     }
 
-    private void MoveTo(int index, bool select) => Select(select ? _anchor : index, index);
+    protected void MoveTo(int index, bool select) => Select(select ? _anchor : index, index);
 
     private void Select(int anchor, int cursor)
     {
@@ -269,7 +281,7 @@ public abstract class TextField : Widget
         Invalidate();
     }
 
-    private void TellInputMethod() => App.Current.Host.StartTextInput(CanvasBox, ToCanvas(new SKPoint(TextBox.Left - _scroll + CursorX, 0)).X);
+    private void TellInputMethod() => App.Current.Host.StartTextInput(CanvasBox, ToCanvas(new SKPoint(TextBox.Left + CursorLeft, 0)).X);
 
     private void ShowCursor()
     {

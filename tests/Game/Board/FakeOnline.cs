@@ -14,7 +14,6 @@ internal sealed class FakeOnline : IOnlineGame
     public bool FriendMode => false;
     public int EnemyRate => 300;
     public bool zevovuUsing => false;
-    public int predictCount { get; set; }
 
     public void SetMove(GameProgram.Te te, bool myMove, int turn) => Moves.Add((myMove, turn));
     public void SetResign() => Resigned = true;
@@ -22,13 +21,7 @@ internal sealed class FakeOnline : IOnlineGame
     {
     }
 
-    public void EnemyMoved()
-    {
-    }
-
-    public void PredictFilter(bool on) => Told.Add($"filter {on}");
-
-    public void SetPredictModeAction(bool on, bool objectChange)
+    public void EndStudy()
     {
     }
 
@@ -37,6 +30,4 @@ internal sealed class FakeOnline : IOnlineGame
     public void ZevovuTurnEndCheck()
     {
     }
-
-    public void GameEnded() => Told.Add("ended");
 }

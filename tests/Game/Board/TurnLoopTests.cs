@@ -306,7 +306,7 @@ public class TurnLoopTests : GameTest
         game.Tap("77 76");
         game.MoveOnline(new GameProgram.Te("3334FU", 1));
         game.MoveOnline(new GameProgram.Te("8877KA", 0));
-        Assert.Equal((1, "filter False"), (game.Refused, online.Told[^1]));
+        Assert.Equal((1, "turn True"), (game.Refused, online.Told[^1]));
         Assert.Equal([(true, 1), (false, 2)], online.Moves);
 
         // After a lost line one's own moves come back too.
@@ -318,7 +318,7 @@ public class TurnLoopTests : GameTest
         game.GameEnd(new(EndReason.TimeUp, 0));
         game.MoveOnline(new GameProgram.Te("2726FU", 0));
         game.Pass(1);
-        Assert.Equal((4, 1, "ended"), (game.log.Count, game.Refused, online.Told[^1]));
+        Assert.Equal((4, 1, true), (game.log.Count, game.Refused, game.gameEnd));
     }
 
     [Theory]
@@ -331,7 +331,7 @@ public class TurnLoopTests : GameTest
         game.log.AddRange(new GameProgram.Te[before]);
         game.Tap(move);
         game.Pass(1);
-        Assert.Equal((reason, (true, before + 1), "ended"), (game.Verdict?.Reason, Assert.Single(online.Moves), online.Told[^1]));
+        Assert.Equal((reason, (true, before + 1)), (game.Verdict?.Reason, Assert.Single(online.Moves)));
     }
 
     [Theory]

@@ -16,7 +16,7 @@ public sealed class PlayerPlates : Node
             for (int side = 0; side < 2; side++)
             {
                 (_plates[side].X, _plates[side].Y) = game.IsNear(side) ? (8, 1010) : (444, 100);
-                _plates[side].ToMove = game.gameProgram.gameSengo == side && game is not GameMoveController { gameEnd: true };
+                _plates[side].ToMove = game.SideOnTurn == side && game is not GameMoveController { gameEnd: true };
             }
         });
     }

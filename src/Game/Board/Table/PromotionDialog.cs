@@ -74,6 +74,8 @@ public sealed class PromotionDialog : UiDialog
         (_yes.Piece, _no.Piece) = (plain + 8, plain);
         // The person's own pieces stand upright in the question, whoever asks from the other side of the table.
         if (PieceCode.IsSecond(plain)) (_yes.Piece, _no.Piece) = (PieceCode.OtherSide(_yes.Piece), PieceCode.OtherSide(_no.Piece));
+        bool? advice = _game.ZevovuTe is { } te && (te._from, te._to) == (question.Plain._from, question.Plain._to) ? te.promote : null;
+        (_yes.IsAdvised, _no.IsAdvised) = (advice == true, advice == false);
         var (from, to) = (PlaceOf(question.Plain._from), PlaceOf(question.Plain._to));
         _shade.Holes = [from, to];
         Sheet.Y = TopFor(from, to);
@@ -87,8 +89,14 @@ public sealed class PromotionDialog : UiDialog
     {
         public int Piece { get; set => Change(ref field, value); }
 
+        /// <summary>The assistant would answer so.</summary>
+        public bool IsAdvised { get; set => Change(ref field, value); }
+
+        protected override string Shows => IsAdvised ? "advised" : "";
+
         protected override void DrawFace(SKCanvas canvas, SKRect face, SKColor ink)
         {
+            if (IsAdvised) canvas.StrokeRound(face, Radius, Palette.Fuji, 5);
             PieceArt.Draw(canvas, (PieceStyle)SaveData.LooksOfKoma, Piece, face.MidX, face.Top + 82, 112);
             canvas.Write(Text.ToString(), face.MidX, face.Top + 167, 29, colour, TextAlign.Centre, Font.SansBold, face.Width - 24);
         }

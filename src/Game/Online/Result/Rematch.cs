@@ -1,0 +1,66 @@
+using Shogi.Game.Records;
+
+namespace Shogi.Game.Online;
+
+/// <summary>The room after the game: who wants to play again, who has gone, and the player's own ways out.</summary>
+public sealed class Rematch(OnlineGameController game)
+{
+    private bool _suspended;
+
+    public enum Stand
+    {
+        Open,
+
+        /// <summary>The opponent waits for the player's answer.</summary>
+        Offered,
+
+        /// <summary>The player waits for the opponent's.</summary>
+        Asked,
+
+        /// <summary>The opponent has left.</summary>
+        Gone,
+    }
+
+    public Stand State
+    {
+        get;
+        private set
+        {
+            if (field != Stand.Gone) field = value;
+            game.Touch();
+        }
+    }
+
+    public bool CanReview => game.Books?.Record is not null && game.log.Count is > 0 and <= KansouGameController.kansouMaxTurn;
+
+    public void Ask()
+    {
+        if (State is Stand.Open or Stand.Offered) OnlineManager.AskRematch(() => State = Stand.Asked);
+    }
+
+    public void EnemyAsked()
+    {
+        if (State == Stand.Open) State = Stand.Offered;
+    }
+
+    public void EnemyLeft() => State = Stand.Gone;
+
+    public void Review()
+    {
+        OnlineManager.Disconnect();
+        KansouGameController.Open(game.Books!.Record!, newSession: false);
+    }
+
+    /// <summary>The opponent isn't left waiting for a machine that sleeps.</summary>
+    public void Suspend()
+    {
+        if (game.Books is null || State == Stand.Asked || OnlineManager.Match != game.Match) return;
+        _suspended = true;
+        OnlineManager.Disconnect();
+    }
+
+    public void WakeUp()
+    {
+        if (_suspended) OnlineManager.ForceTitle();
+    }
+}

@@ -1,0 +1,172 @@
+using Shogi.Game.Online;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using static Shogi.Game.Online.Presentation;
+
+namespace Shogi.Game.Tests.OnlinePlay;
+
+/// <summary>How a game against a person ends, and what follows.</summary>
+public class ResultTests : GameTest
+{
+    [Theory]
+    [InlineData(Outcome.Won, 1520, 18, 3, "26_0,", "25_1,")]
+    [InlineData(Outcome.Lost, 1488, 17, 0, "26_1,", "25_0,")]
+    public void AMateIsBookedOnceAsTheHubHasIt(Outcome outcome, int rate, int wins, int streak, string entry, string enemyEntry)
+    {
+        using var table = new Opposite(profile: static () => SaveData.OnlineWinConsective = 2).AsStrangers();
+        var game = table.Game;
+        table.PlayToMate(outcome);
+        table.App.WaitFor(() => game.Presentation.Shown != Step.Board);
+        Assert.Equal((Step.Rank, EndReason.Mate), (game.Presentation.Shown, game.Verdict?.Reason));
+        Assert.EndsWith(entry, SaveData.OnlineBattleLog, StringComparison.Ordinal);
+        Assert.EndsWith(enemyEntry, game.Enemy.log_battle, StringComparison.Ordinal);
+        Assert.Equal([(int)outcome], Server.Query<int>("select result from online_records where play_id = @PlayId and play_order = @PersonSide", new { game.Books!.PlayId, game.PersonSide }));
+
+        table.Restart();
+        table.App.Wait(1);
+        Assert.Equal((Scene.Title, rate, 31, wins, streak, game.log.Count),
+            (table.App.App.Scenes.Active, SaveData.OnlineRate, SaveData.OnlineCountAll, SaveData.OnlineCountWin, SaveData.OnlineWinConsective, SaveData.OnlineTotleTe));
+    }
+
+    [Fact]
+    public void RepetitionIsADrawThatOnlyEndsTheStreak()
+    {
+        using var table = new Opposite(profile: static () => SaveData.OnlineWinConsective = 2).AsStrangers();
+        for (int move = 0; !table.Game.gameEnd; move++) table.Play(((string[])["5i5h", "5a5b", "5h5i", "5b5a"])[move % 4]);
+        Assert.Equal((Step.Cover, EndReason.Repetition), (table.Game.Presentation.Shown, table.Game.Verdict?.Reason));
+        Assert.Equal((1500, 0, 31), (SaveData.OnlineRate, SaveData.OnlineWinConsective, SaveData.OnlineCountAll));
+        Assert.Equal([2, 2], Server.Query<int>("select result from online_records"));
+    }
+
+    [Fact]
+    public void AResignationIsPresentedInStepsAndARematchIsANewGame()
+    {
+        using var table = new Opposite(1560, 1560, static () => SaveData.OnlineCountWin = 0).AsStrangers();
+        var (app, first) = (table.App, table.Game);
+        table.Play("7g7f");
+        table.EnemyResigns();
+        app.Wait(3.9);
+        Assert.Equal(Step.Cover, first.Presentation.Shown);
+        app.Wait(.5);
+        Assert.Equal(Step.Rank, first.Presentation.Shown);
+        app.Press(Key.Enter);
+        app.Wait(.6);
+        Assert.True(app.Shows("match.firstwin") && app.Shows("二段まで あと少し！") && !app.Shows("play.share"));
+        app.Press(Key.Escape);
+        app.Tap("play.result");
+
+        table.Let(table.Enemy.AskRematch);
+        table.Until(() => app.Shows("Haruさんが再戦を希望しています"));
+        app.Wait(.5);
+        app.Tap("match.again");
+        table.Begin();
+        Assert.Empty(table.Game.log);
+        table.Resign();
+        table.SeeResult();
+        Assert.Equal((1559, 32), (SaveData.OnlineRate, SaveData.OnlineCountAll));
+        Assert.Equal([first.Books!.PlayId, table.Game.Books!.PlayId], Server.Query<string>("select distinct play_id from online_records order by play_id"));
+
+        app.Tap("match.again");
+        table.Until(() => app.Shows("match.asked"));
+        table.Let(table.Enemy.Leave);
+        table.Until(() => app.Shows("Haruさんは退室しました"));
+        Assert.False(app.Shows("match.again") || app.Shows("greeting.1") || app.Shows("play.review"));
+        app.Tap("match.another");
+        table.Until(() => OnlineManager.IsWaiting);
+    }
+
+    [Fact]
+    public void AmongFriendsNothingIsAtStakeAndTheGameCanBeReviewed()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: false);
+        table.PlayUpTo(6);
+        table.Resign();
+        table.App.Tap("common.next");
+        table.App.Wait(.6);
+        Assert.Equal((Step.Sheet, 1500, 30), (table.Game.Presentation.Shown, SaveData.OnlineRate, SaveData.OnlineCountAll));
+        Assert.True(table.App.Shows("play.share") && !table.App.Shows("match.another"));
+        table.App.Tap("play.review");
+        table.App.WaitForScene(Scene.KansouGame);
+        Assert.True(table.App.Shows("Haru"));
+        table.Until(() => table.Enemy.OpponentHasLeft);
+    }
+
+    [Theory]
+    [InlineData(2, 3, "929")]
+    [InlineData(3, 0, "1263")]
+    public void AHandicapRoomRewardsTheLoserTooWhenTheGameWasLongEnough(int least, int sakin, string text)
+    {
+        Server.Setting(33, "int2", least);
+        using var table = new Opposite(1000, 1200, static () => SaveData.HaveBattleCards = "1").AsStrangers(roomType: 1, introduced: false);
+        Assert.True(table.App.Shows("653"));
+        table.App.Wait(3);
+        int before = SaveData.Sakin;
+        table.Play("7g7f", "3c3d");
+        table.Resign();
+        table.SeeResult();
+        Assert.Equal((984, before + sakin), (SaveData.OnlineRate, SaveData.Sakin));
+        Assert.True(table.App.Shows(Localization.GetText(text, least)));
+        table.App.Tap("common.close");
+        table.App.WaitFor(() => table.App.Shows("frames.got"));
+    }
+
+    [Fact]
+    public void TheOpponentIsRatedAndReportedOnce()
+    {
+        using var table = new Opposite().AsStrangers();
+        var app = table.App;
+        table.Resign();
+        table.SeeResult();
+        app.Tap("match.bad");
+        app.Settle();
+        Assert.Equal([1], Server.Query<int>("select count(*) from opponent_ratings"));
+        Assert.False(app.Shows("match.good"));
+
+        app.Tap("match.report");
+        app.Tap("report.text");
+        app.Type(new string('あ', 1001));
+        var send = app.Find<UiButton>("report.send");
+        app.Tap("report.reasons");
+        app.Tap("report.stalling");
+        Assert.True(app.Shows("1001/1000") && !send.Enabled);
+        app.Wait(.5);
+        app.Tap("report.text");
+        app.Press(Key.Backspace);
+        // Twice, before any answer can come.
+        send.Click();
+        send.Click();
+        app.Wait(2.2);
+        Assert.Equal([$"3 Haru {table.Game.Books!.PlayId} {new string('あ', 1000)}"], Server.History("InsertReportNGUser", "type_id", "name_enemy", "play_id", "freedom_description"));
+        Assert.True(app.Shows("match.again") && !app.Shows("match.report"));
+    }
+
+    [Fact]
+    public void AReportThatFailedCanBeSentAgain()
+    {
+        using var app = Start(KnownPlayer());
+        new ReportNGUserDialog("Haru", "room_1").OpenOnce();
+        app.Wait(.3);
+        Assert.False(app.Find<UiButton>("report.send").Enabled);
+        app.Tap("report.reasons");
+        app.Tap("report.name");
+        Server.Away = true;
+        app.Tap("report.send");
+        app.WaitFor(() => app.Shows("report.failed"));
+        Server.Away = false;
+        app.Tap("report.send");
+        app.WaitFor(() => app.Shows("report.sent"));
+    }
+
+    [Fact]
+    public void AMachineThatSleepsOverTheResultLeavesTheRoom()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.Resign();
+        table.App.App.Pause();
+        table.Until(() => table.Enemy.OpponentHasLeft);
+        table.App.App.Resume();
+        table.App.WaitForScene(Scene.Title);
+    }
+}

@@ -1,0 +1,188 @@
+using Shogi.Game.Online;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Wire;
+
+namespace Shogi.Game.Tests.OnlinePlay;
+
+/// <summary>What happens while a game against a person runs.</summary>
+public class TableTests : GameTest
+{
+    [Fact]
+    public void GreetingsGoBothWaysOnceEach()
+    {
+        using var table = new Opposite().AsStrangers(introduced: false);
+        var app = table.App;
+        table.Let(() => table.Enemy.Greet(0));
+        table.Let(() => table.Enemy.Hear(CommandType.Message));
+        Assert.False(app.Shows("greeting.0"));
+        app.WaitFor(() => table.Game.Phase == MatchPhase.Playing);
+        table.Until(() => app.Shows("said.enemy"));
+        app.Tap("greeting.0");
+        table.Until(() => OwnGreetings().Count == 1);
+        Assert.True(app.Shows("said.own"));
+        app.Wait(4);
+        app.Tap("match.greet");
+        Assert.False(app.Find<UiButton>("greeting.0").Enabled);
+
+        table.Let(() => table.Enemy.Greet(0));
+        table.Play("7g7f", "3c3d");
+        Assert.Equal((false, false, false), (app.Shows("said.enemy"), app.Shows("greeting.1"), app.Find<UiButton>("match.greet").Enabled));
+
+        table.Resign();
+        table.Let(() => table.Enemy.Greet(2));
+        table.SeeResult();
+        table.Until(() => app.Shows("said.enemy"));
+        app.Tap("greeting.1");
+        table.Until(() => OwnGreetings().Count == 2);
+        Assert.Equal([0, 1], OwnGreetings());
+
+        List<int> OwnGreetings() =>
+            [.. table.Enemy.Heard.Where(command => command.commandType == CommandType.Message && command.playerIndex != table.Enemy.Seat).Select(static command => command.messageId)];
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheServerMayHaveASilentStrangerGreetButNoFriend(bool friends)
+    {
+        Server.Setting(34, "int1", 100);
+        using var table = new Opposite();
+        _ = friends ? table.AsFriends(true) : table.AsStrangers();
+        List<int> heard = [];
+        table.Game.Greetings.Heard += heard.Add;
+        table.App.Wait(4);
+        Assert.Empty(heard);
+        table.App.Wait(6);
+        Assert.Equal(friends ? [] : [0], heard);
+    }
+
+    [Fact]
+    public void StudyMovesStayOnThisBoardAndGoWhenTheRealMoveComesWithinTwoFrames()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        var (app, game) = (table.App, table.Game);
+        table.Play("7g7f");
+        table.Click("3c3d");
+        app.Tap("match.study.reset");
+        Assert.Single(game.log);
+        table.Click("3c3d");
+        table.Click("8h2b+");
+        app.Tap("match.study.flip");
+        table.Click("3a2b");
+        app.Tap("match.study.lock");
+        table.Click("2g2f");
+        Assert.Equal((4, 1, 1, true), (game.log.Count, game.Played, game.SideOnTurn, game.FlipMode));
+
+        Server.Do(_ => table.Enemy.Move("8c8d").ContinueWith(static move => move.Status, TaskScheduler.Default));
+        // This ends one frame after the one in which the match took the move from the line.
+        table.Until(() => game.Match.Game.Moves.Count == 2);
+        Assert.Equal(table.Enemy.Kifu, KifuUtility.KifuToString(game.log));
+        Assert.Equal((2, false, 0), (game.log.Count, game.FlipMode, game.handPanels.Sum(static hand => hand.Sum(static slot => slot.Count))));
+        app.WaitFor(() => game.IsMyTurn);
+        table.Play("2g2f");
+        Assert.Equal((3, 2), (table.Enemy.MoveCount, SaveData.OnlineTotleKomaUseCount));
+    }
+
+    [Fact]
+    public void WhoGivesNoSignIsWarnedAndResignsButNotDuringTheOpponentsTurn()
+    {
+        Server.Setting(15, "int4", 600);
+        using var table = new Opposite().AsStrangers();
+        var (app, game) = (table.App, table.Game);
+        table.PlayUpTo(0);
+        table.Play(Opposite.Quiet[game.Played]);
+        app.Wait(95);
+        Assert.Equal((MatchPhase.Playing, false), (game.Phase, app.Shows("match.think")));
+
+        table.Play(Opposite.Quiet[game.Played]);
+        app.Wait(29);
+        Assert.False(app.Shows("match.think"));
+        app.Wait(1.3);
+        Assert.Equal(59, (int)game.LongThought.UntilResignation!);
+        app.Tap("match.think");
+        // The hub keeps the order: when greetings have gone there and back, its answer has come too.
+        app.Wait(.1);
+        game.Greetings.Say(1);
+        table.Let(() => table.Enemy.Hear(CommandType.Message));
+        table.Let(() => table.Enemy.Greet(1));
+        table.Until(() => app.Shows("said.enemy"));
+        Assert.False(app.Shows("match.think"));
+        app.WaitFor(() => game.Countdown == 5, 95);
+        app.WaitFor(() => game.Phase != MatchPhase.Playing, 7);
+        table.Until(() => game.gameEnd);
+        Assert.Equal(new Verdict(EndReason.Resignation, game.PersonSide), game.Verdict);
+    }
+
+    [Fact]
+    public void AMateThatComesAfterTheClockHasRunOutIsTakenBackAndLost()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        var (app, game) = (table.App, table.Game);
+        table.Play("7g7f", "6a7b", "8h3c+", "4a4b", "3c4b", "5a6a");
+        app.WaitFor(() => game.Countdown is not null, 600);
+        Assert.InRange(game.GetRestTime(), 5.9, 6);
+        app.Wait(8);
+        Assert.Equal((0, MatchPhase.Playing), (game.Countdown, game.Phase));
+        app.Tap("hand.G");
+        Opposite.HubWaits(700);
+        // The click comes before the game has heard of it.
+        game.SelectNode(game.panelNodeArray[8][5]);
+        Assert.Equal((MatchPhase.Claiming, 7, null), (game.Phase, game.log.Count, game.Books));
+        table.Until(() => game.gameEnd);
+        Assert.Equal((new Verdict(EndReason.TimeUp, 0), 6), (game.Verdict, game.Books!.Record!.count));
+    }
+
+    [Fact]
+    public void AGameThatNeverStartsLeadsToTheTitleAndCostsNothing()
+    {
+        using var table = new Opposite();
+        table.Let(() => table.Enemy.Join());
+        OnlineManager.FindInternetMatch();
+        table.Until(() => OnlineManager.IsMatching);
+        table.App.WaitForScene(Scene.OnlineGame);
+        table.App.Wait(11);
+        Assert.True(table.App.Shows("match.waiting"));
+        table.App.WaitForScene(Scene.Title);
+        Assert.Equal((1500, ""), (SaveData.OnlineRate, SaveData.GamePauseOnline));
+    }
+
+    [Fact]
+    public void ALostLineIsToldAndTheGameGoesOnWhereItWas()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.PlayUpTo(4);
+        var before = table.Game;
+        int counted = SaveData.OnlineTotleKomaUseCount;
+        before.Match.ForceReconnect("check");
+        Assert.Equal(ConnectionNotice.Kind.Lost, before.Notice.Shown);
+        table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
+        Assert.True(table.App.Shows("677") && table.App.Shows("678"));
+        Assert.Equal(before.log, table.Game.log);
+        Assert.Equal(counted, SaveData.OnlineTotleKomaUseCount);
+        table.Play(Opposite.Quiet[table.Game.Played]);
+        table.App.Wait(10);
+        Assert.False(table.App.Shows("677"));
+    }
+
+    [Fact]
+    public void WhoIsNotTakenBackLosesOnce()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.PlayUpTo(2);
+        var game = table.Game;
+        Opposite.HubWaits(200);
+        Server.Do(_ => table.Enemy.Hear(CommandType.Resign));
+        game.Match.ForceReconnect("check");
+        table.Until(() => game.Phase == MatchPhase.CutOff);
+        table.App.Wait(2);
+        table.App.Tap("common.close");
+        Assert.EndsWith("26_3,", SaveData.OnlineBattleLog, StringComparison.Ordinal);
+        table.App.Tap("common.title");
+        table.App.WaitForScene(Scene.Title);
+        table.Restart();
+        table.App.Wait(1);
+        Assert.Equal((1488, 31, 1), (SaveData.OnlineRate, SaveData.OnlineCountAll, SaveData.OnlineDisconnectCountAll));
+    }
+}
