@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Runtime;
 using Shogi.Server.Tests;
 using Shogi.Wire;
 
@@ -27,7 +28,8 @@ internal sealed class HubBenchmark : IBenchmark
         var folder = Directory.CreateTempSubdirectory("shogi-hub-");
         try
         {
-            using var server = new ServerProcess(folder.FullName) { Program = program };
+            // Through the script, which sets the collector up.
+            using var server = new ServerProcess(folder.FullName) { Program = Path.GetFullPath("../../../serve", program) };
             Measure(server).GetAwaiter().GetResult();
         }
         finally { folder.Delete(recursive: true); }
@@ -47,11 +49,14 @@ internal sealed class HubBenchmark : IBenchmark
         });
         Console.WriteLine($"{Games:N0} games begun in {_watch.Elapsed.TotalSeconds:F0} s");
 
+        // All players share this process, and a pause of its collector would be taken for the hub's.
+        GC.TryStartNoGCRegion(Games * 1_000_000L);
         _watch.Restart();
         var playing = Task.WhenAll(pairs.Select((pair, game) => Task.Run(() => Play(pair, game))));
         await Task.Delay(TimeSpan.FromSeconds(WarmUp));
         var (before, ownBefore, from) = (server.Process.TotalProcessorTime, Environment.CpuUsage.TotalTime, _watch.Elapsed);
         await playing;
+        if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
         var time = _watch.Elapsed - from;
         Console.WriteLine($"{_echoes.Count:N0} moves in {time.TotalSeconds:F1} s; the server: {(server.Process.TotalProcessorTime - before) / time:P0} of a core, "
             + $"at most {server.Process.PeakWorkingSet64 / 1_000_000} MB; the players: {(Environment.CpuUsage.TotalTime - ownBefore) / time:P0} of a core");

@@ -2,14 +2,15 @@ using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Events;
 using Shogi.Game.Help;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Online;
 using Shogi.Game.Openings;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
-using Shogi.Game.Store;
 using Shogi.Game.Shop;
+using Shogi.Game.Store;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -33,6 +34,7 @@ public static class Features
         new TsumeFeature(),
         new RecordsFeature(),
         new OpeningsFeature(),
+        new EventsFeature(),
         new OnlineFeature(),
     ];
 

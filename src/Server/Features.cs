@@ -17,6 +17,11 @@ internal static class Features
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
         services.Feature<Events.EventFetch>();
+        services.Feature<Events.EventGames>();
+        services.Feature<Events.Drawers>();
+        services.Feature<Events.Fountain>();
+        services.Feature<Events.Cup>();
+        services.Feature<Ranking.RankingActions>();
         services.Feature<Lessons.LessonActions>();
         services.Feature<Missions.BeginnerMissions>();
         services.Feature<Missions.DailyMissions>();

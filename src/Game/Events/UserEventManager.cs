@@ -3,6 +3,7 @@ using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
+using EventType = Shogi.Game.Events.EventEndingSoonDialog.EventType;
 
 namespace Shogi.Game.Events;
 
@@ -35,14 +36,20 @@ public sealed class UserEventManager : Component
     /// <summary>The time of the reply; the zero date without one.</summary>
     public DateTime serverTime { get; private set; }
 
+    public TitleEvents Events { get; } = new();
+
+    public EventEndingSoonDialog Reminder { get; } = new();
+
     public void UserEventGet()
     {
         UserEventShown = false;
+        CupEventManager.ResumeReceipt();
         UserEventConnection.CollectUserEventMasterList(reply => End(() => Take(reply)), () => End(Fail));
     }
 
     internal void Take(UserEventMasterJson reply)
     {
+        Reminder.MstEventNoticeDtoList = reply.mstEventNoticeDtoList;
         Guard(() => KeepGachaTimes(reply.gachaEventNotifyData));
         if (reply is { userEventMasterList: null or [], presence: null, shishiodoshiEventData: null, stackShogiEventDto: null, gachaEventJson: null, beginnerMissionMasterMpo: null }) return;
         serverTime = DateTimeConverter.StringToDateTime(reply.serverDateTime);
@@ -51,6 +58,10 @@ public sealed class UserEventManager : Component
             Log.Error("サーバー時間未取得");
             return;
         }
+        Guard(() => TakeFortnight(reply));
+        if (reply.cupEventJson is { cupEventDto: not null } cup) Guard(() => CupEventManager.Initialize(cup, serverTime));
+        // A game that was begun before the reply came still counts for these; the rest belongs to the title, and its next visit asks again.
+        if (!Alive) return;
         Guard(() => TakeStacking(reply.stackShogiEventDto));
         Guard(() => TakeGacha(reply.gachaEventJson));
         if (reply.beginnerMissionMasterMpo is { } beginner) Guard(() => BeginnerMissionsArrived?.Invoke(beginner, serverTime));
@@ -59,22 +70,50 @@ public sealed class UserEventManager : Component
         Log.Info("【イベントチェック】成功");
     }
 
-    protected override void Awake() => UserEventShown = false;
-
-    private static void Fail() => Log.Info("<color=yellow>【イベントチェック】失敗</color>");
-
-    private void End(Action handler)
-    {
-        // The next visit has a fetch of its own.
-        if (!Alive) return;
-        Guard(handler);
-        UserEventShown = true;
-    }
-
-    private static void Guard(Action handOff)
+    internal static void Guard(Action handOff)
     {
         try { handOff(); }
         catch (Exception exception) { Log.Error("An element of the events could not be taken", exception); }
+    }
+
+    protected override void Awake()
+    {
+        UserEventShown = false;
+        Node.Attach(Events);
+        Node.Attach(Reminder);
+    }
+
+    /// <summary>Drawers that an earlier visit has set up stay: they need no server.</summary>
+    private static void Fail()
+    {
+        DrawerBox.UserEventSet(null, default);
+        ShishiodoshiEventManager.UserEventSet(null, default);
+        Log.Info("<color=yellow>【イベントチェック】失敗</color>");
+    }
+
+    private void End(Action handler)
+    {
+        Guard(handler);
+        if (!Alive) return;
+        Guard(Events.Begin);
+        UserEventShown = true;
+    }
+
+    /// <summary>The drawers or else the fountain, never both.</summary>
+    private void TakeFortnight(UserEventMasterJson reply)
+    {
+        // The timer stands while the machine sleeps.
+        if (DrawerBox.NowUserEventMaster is { } kept && EventPeriod.Of(kept).End <= serverTime) DrawerBox.End();
+        bool drawers = reply.userEventMasterList is { Count: > 0 };
+        ShishiodoshiEventManager.UserEventSet(drawers ? null : reply.shishiodoshiEventData, serverTime);
+        if (drawers)
+        {
+            DrawerBox.userEventExchangeDtoList = reply.userEventExchangeDtoList?.FindAll(static offer => offer is { rate: >= 0, exchange_num: > 0 }) ?? [];
+            DrawerBox.UserEventSet(reply.userEventMasterList, serverTime);
+            if (DrawerBox.NowUserEventMaster is { banner_name.Length: > 0 } row) Reminder.Initialize(EventType.Box, row.event_id, EventPeriod.Of(row).Start, EventPeriod.Of(row).End);
+        }
+        else if (ShishiodoshiEventManager.State is { Event: var row } fountain)
+            Reminder.Initialize(EventType.Shishiodoshi, row.event_id, EventPeriod.Of(row).Start, EventPeriod.Of(row).End, fountain.Own);
     }
 
     private static void KeepGachaTimes(GachaEventNotifyData? times)
@@ -93,6 +132,7 @@ public sealed class UserEventManager : Component
         var (start, end) = (DateTimeConverter.StringToDateTime(stacking.start_datetime), DateTimeConverter.StringToDateTime(stacking.end_datetime));
         if (start == default || serverTime < start || serverTime > end) return;
         StackingArrived?.Invoke(stacking, serverTime);
+        Reminder.Initialize(EventType.StackShogi, stacking.event_id, start, end);
     }
 
     private void TakeGacha(GachaEventJson? gacha)
@@ -101,7 +141,11 @@ public sealed class UserEventManager : Component
         if (gacha?.mstGachaEvents?.Find(static row => row.language == LanguageCode) is not { } row) return;
         var known = AvatarManager.AvatarMasterList.Select(static part => part.id).ToHashSet();
         if (gacha.gachaProvisionPercentDtoList?.TrueForAll(prize => known.Contains(prize.item_id)) != true) return;
-        if (row.start_datetime <= serverTime && serverTime <= row.gacha_end_datetime) GachaHeld?.Invoke(gacha, row, serverTime);
+        if (row.start_datetime <= serverTime && serverTime <= row.gacha_end_datetime)
+        {
+            GachaHeld?.Invoke(gacha, row, serverTime);
+            Reminder.Initialize(EventType.GachaAvatar, row.id, row.start_datetime, row.gacha_end_datetime);
+        }
         else if (row.gacha_end_datetime < serverTime && serverTime <= row.exchange_end_datetime) GachaEnded?.Invoke(gacha, row);
     }
 

@@ -12,6 +12,7 @@ internal sealed class EventFetch(IEnumerable<IEventPart> parts, ServerClock cloc
         // It is large and comes at every visit of the title: a part that hands something over asks for it to be kept.
         call.KeepsReply = false;
         foreach (var part in parts) await part.Fill(call, now, reply);
+        reply.mstEventNoticeDtoList = await Reminders.For(call, reply, clock);
         return reply;
     }
 }

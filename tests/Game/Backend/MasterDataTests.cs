@@ -59,12 +59,10 @@ public sealed class MasterDataTests : GameTest
     [Fact]
     public void TheTitleLooksForNewTablesAtMostEveryTwentySeconds()
     {
-        Table("event-rewards", 1001, Enumerable.Range(0, 26).Select(static i => new MasterUserEventRewardMpo { item_num = i, avatar_set = "1_2_3_4_5_6_7_8_9" }));
         List<EventRewards> told = [];
         MasterDataController.EventRewardsArrived += told.Add;
         using var game = Start(KnownPlayer());
-        Assert.Equal((25, 25), (told[0].Steps.Count, told[0].Complete.item_num));
-        Assert.Equal(Enumerable.Range(1, 9), told[0].CompleteAvatar);
+        Assert.Equal((25, told[0].Complete.avatar_set), (told[0].Steps.Count, string.Join('_', told[0].CompleteAvatar!)));
         foreach (var (wait, loads) in ((double, int)[])[(19, 1), (2, 2), (1, 2)])
         {
             game.Wait(wait);

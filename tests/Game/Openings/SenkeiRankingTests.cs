@@ -53,7 +53,7 @@ public class SenkeiRankingTests : GameTest
         Assert.Equal([(3, 0f), (2, 0f), (1, 0f), (4, 0f)], ranking.Lines);
         ranking.OrderBy(SenkeiRankManager.Order.WinRate);
         Assert.Equal([(2, .5f), (1, .5f), (3, 0f), (4, 0f)], ranking.Lines);
-        Assert.Equal("st nd rd th th th th st nd th", string.Join(' ', ((int[])[1, 2, 3, 4, 11, 12, 13, 21, 102, 111]).Select(SenkeiRankNode.Ordinal)));
+        Assert.Equal("st nd rd th th th th st nd th", string.Join(' ', ((int[])[1, 2, 3, 4, 11, 12, 13, 21, 102, 111]).Select(Ordinals.Suffix)));
     }
 
     [Theory]

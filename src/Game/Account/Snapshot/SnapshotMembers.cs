@@ -74,12 +74,13 @@ internal static class SnapshotMembers
         All("EventGets", SaveFamily.NewEventGet), All("EventSlots", SaveFamily.NewEventSlot), All("EventDescriptions", SaveFamily.UserEventDescriptionShow),
         Stage("StageClearMaster", 3), nameof(DailyMissionData), nameof(DMIsNotice), nameof(DailyMissionChangeCount), nameof(DailyMissionAllClearReward),
         nameof(BeginnerMissionActiveType), nameof(HasClearTaikyokuCountBeginnerMission), nameof(BeginnerInduction), nameof(GamePause),
-        nameof(TermsOfServiceCheck), nameof(GachaHistory), nameof(CanGachaNow), nameof(ShishiodoshiEventData), nameof(WeeklyReportDateTime),
+        nameof(TermsOfServiceCheck), nameof(GachaHistory), nameof(CanGachaNow), nameof(WeeklyReportDateTime),
         nameof(MatchingRankMin), nameof(MatchingRankMax), nameof(DailyTsumeSetting), nameof(DailyTsumeHelpCheck), nameof(IncorrectStageHistory),
         nameof(IncorrectStageDateHistory), nameof(IsChangeTsumeFavorites), nameof(TsumeFavoritesServer), nameof(TsumeFavoriteInduction),
         nameof(IsFirstFavoritesHelp), nameof(TodayTsumeMattaCount), nameof(TodayNormalMattaCount), nameof(NormalMattaDay), nameof(HintVideoLastUseTime),
         nameof(DisplayedHelp), nameof(RecommendHelp), nameof(OpenFirstHelp), nameof(HelpProcess), nameof(DisplayedTutorialInduction),
         nameof(DailyMissionUnreported),
+        nameof(ShishiodoshiLastLap), nameof(ShishiodoshiLastEventId),
     ];
 
     private static SnapshotMember Stage(string name, int set) => Of(name, () => GetStageClear(set), stage => SetStageClear(set, stage));

@@ -20,14 +20,12 @@ public sealed class SenkeiRankNode : Button
         var name = SenkeiData.Name(senkei_id, (int)Language.NowLanguage);
         // A newer server may know more formations than this game.
         Enabled = name.Length > 0;
-        TextSource place = new(new TextRun($"{rank}"), new TextRun(Ordinal(rank), Scale: .58f));
+        TextSource place = new(new TextRun($"{rank}"), new TextRun(Ordinals.Suffix(rank), Scale: .58f));
         Add(new UiText(56, 40, place, 34, rank <= 3 ? Palette.GoldDeep : Palette.InkSoft, TextAlign.Centre, Font.SerifBold, 88) { Fit = TextFit.OneLine });
         Add(new UiText(134, 40, name, 26, font: Font.SansBold, max: 330));
         TextSource share = new(new TextRun($"{value * 100:0.0}"), new TextRun("%", Font.Sans, .66f, Palette.InkSoft));
         Add(new UiText(582, 40, share, 30, align: TextAlign.Right, font: Font.SerifBold));
     }
-
-    public static string Ordinal(int rank) => rank % 100 is >= 11 and <= 13 ? "th" : (rank % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" };
 
     protected override void Draw(SKCanvas canvas)
     {

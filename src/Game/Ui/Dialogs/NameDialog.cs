@@ -1,8 +1,7 @@
 using Shogi.Game.Store;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.Shell;
+namespace Shogi.Game.Ui;
 
 /// <summary>Asks for the player's name.</summary>
 public sealed class NameDialog : ColumnDialog

@@ -1,0 +1,118 @@
+using Shogi.Game.Backend;
+using Shogi.Game.Economy;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using Shogi.Wire;
+
+namespace Shogi.Game.Events;
+
+/// <summary>The cup: its rules, the player's standing in it, and the prize after its end.</summary>
+public static class CupEventManager
+{
+    private static readonly HandOver<MessagePackObjectBase> Receipt = new("cup", static (_, _) => PayPrize());
+
+    public static CupEventDto? cupEventDto { get; private set; }
+    public static List<CupEventRewardDto> cupEventRewardDtoList { get; private set; } = [];
+    public static UserCupEventDto userCupEventDto { get; private set; } = new();
+
+    /// <summary>By the server's time in the reply that brought it.</summary>
+    public static bool IsOnShow { get; private set; }
+
+    /// <summary>The player has played enough to have a rank.</summary>
+    public static bool IsRanked => userCupEventDto.play_count >= cupEventDto?.need_matches;
+
+    public static bool IsShowRewardDialog => cupEventDto is not null && cupEventRewardDtoList.Count > 0 && HasEnded && userCupEventDto.rank == 0;
+
+    /// <summary>The band that covers the player's rank most closely.</summary>
+    public static CupEventRewardDto? Band =>
+        cupEventRewardDtoList.Where(static band => userCupEventDto.rank_number > 0 && band.rank >= userCupEventDto.rank_number).MinBy(static band => band.rank)
+        ?? cupEventRewardDtoList.Find(static band => band.rank == 0);
+
+    /// <summary>Its last second still belongs to it.</summary>
+    private static bool HasEnded => ServerZone.Now - cupEventDto!.end_datetime >= TimeSpan.FromSeconds(1);
+
+    private static Field EventId => ("event_id", cupEventDto!.event_id);
+    private static Field NeedMatches => ("need_matches", cupEventDto!.need_matches);
+
+    public static void Initialize(CupEventJson cup, DateTime serverTime)
+    {
+        (cupEventDto, cupEventRewardDtoList, userCupEventDto) = (cup.cupEventDto, cup.cupEventRewardDtoList ?? [], cup.userCupEventDto ?? new());
+        IsOnShow = serverTime <= cupEventDto?.end_datetime;
+        CupEventPointChangeDialog.Remember();
+    }
+
+    /// <summary>Sends a game that is long enough. A short one is only explained to the player.</summary>
+    public static void ReportGame(Outcome outcome, int moves)
+    {
+        CupEventPointChangeDialog.ShowFlag = false;
+        if (cupEventDto is not { } cup || HasEnded) return;
+        int points = outcome switch { Outcome.Won => cup.win_point, Outcome.Lost => cup.lose_point, _ => cup.draw_point };
+        if (moves < cup.need_turns) CupEventPointChangeDialog.ShowFlag = true;
+        else UpdateUserData(Math.Max(0, userCupEventDto.get_point + points), userCupEventDto.play_count + 1, static _ => CupEventPointChangeDialog.ShowFlag = true);
+    }
+
+    public static void UpdateUserData(int totalPoint, int playCount, Action<UserCupEventJson>? success = null, Action? failure = null) =>
+        WebRequestExtensions.SendWebRequest<UserCupEventJson>(Url.CupEvent("UpdateUserData"),
+        [
+            Field.GenerateId, EventId, Field.Debug, ("user_name", SaveData.UserName), ("avatar", SaveData.OnlineIcon), ("play_count", playCount),
+            ("get_point", totalPoint), NeedMatches,
+        ], reply =>
+        {
+            userCupEventDto = reply.userCupEventDto ?? userCupEventDto;
+            success?.Invoke(reply);
+        }, failure);
+
+    public static void GetRankingCupEvent(Action<CupEventRankingJson> success, Action failure) =>
+        WebRequestExtensions.SendWebRequest(Url.CupEvent("GetRankingCupEvent"), [EventId, NeedMatches], success, failure);
+
+    /// <summary>Collects the prize and shows it. <paramref name="closeAction"/> runs once on every path, also when the screen has been left.</summary>
+    /// <param name="debug">For developers: the server isn't asked.</param>
+    public static void OpenRewardDialog(bool debug, Action? closeAction)
+    {
+        if (cupEventDto is null || Band is not { } band)
+        {
+            closeAction?.Invoke();
+            return;
+        }
+        var (own, ranked, screen) = (userCupEventDto, debug || IsRanked, App.Current.Scenes.Root);
+        // Kept in the profile, since the reply may only come in a later run.
+        SaveData.CupPrizeDue = ranked && band.item_type == (int)ItemType.Diamond ? Math.Max(0, band.item_volume) : 0;
+        if (debug) PayPrize();
+        if (debug) Show();
+        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction);
+
+        void Show()
+        {
+            own.rank = ranked ? own.rank_number : -1;
+            if (!debug) FetchNextCup();
+            if (ranked && screen is { Alive: true }) ShowPrize(band, own, closeAction);
+            else closeAction?.Invoke();
+        }
+    }
+
+    /// <summary>Asks again for a prize whose reply was lost.</summary>
+    internal static void ResumeReceipt() => Receipt.Resume();
+
+    private static void PayPrize()
+    {
+        Balances.Grant(ItemType.Diamond, SaveData.CupPrizeDue, new Reason((int)GameHistory.DiamondGetType.CupEvent));
+        SaveData.CupPrizeDue = 0;
+    }
+
+    /// <summary>The server held the running cup back while this one's prize was waiting.</summary>
+    private static void FetchNextCup() => UserEventConnection.GetUserEventMasterList(static reply =>
+    {
+        if (reply.cupEventJson is { cupEventDto: not null } cup) Initialize(cup, DateTimeConverter.StringToDateTime(reply.serverDateTime));
+    });
+
+    private static void ShowPrize(CupEventRewardDto band, UserCupEventDto own, Action? closeAction)
+    {
+        var note = new TextSource(() => Localization.GetText("cup.final", Places.Of(own.rank_number), own.get_point,
+            band.rank == 0 ? Localization.GetText("1457") : Localization.GetText("1456", band.rank)));
+        var dialog = new PrizeDialog(Localization.Label("cup.over"), [new Prize(ItemType.Diamond, band.item_volume)], note);
+        dialog.Closed += closeAction;
+        dialog.OpenOnce();
+    }
+}

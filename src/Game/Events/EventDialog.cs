@@ -1,0 +1,35 @@
+using Shogi.Game.Art;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Events;
+
+/// <summary>The large sheet of an event: its picture from 132 down, a way to its help, and a row of buttons at the foot.</summary>
+public class EventDialog : UiDialog
+{
+    protected const float Left = 32, Inner = 608, PeriodLine = 102, PictureTop = 132;
+
+    protected EventDialog(TextSource title, Action help) : base(24, 64, 672, 1160, title, ResultScrim)
+    {
+        (TitleText!.X, TitleText.Width) = (96, 480);
+        Sheet.Add(new UiButton(584, 22, 72, 76, Icon.Help, ButtonKind.Quiet, 29) { Clicked = help });
+    }
+
+    /// <summary>While <paramref name="main"/> is absent or hidden, the button that closes takes its place.</summary>
+    protected void AddButtons(UiButton? main)
+    {
+        var close = new UiButton(Localization.Label("common.close"), height: 92) { Clicked = Close };
+        Sheet.Add(close);
+        if (main is not null) Sheet.Add(main).SetBox(272, 1036, 368, 92);
+        Arrange = () =>
+        {
+            bool alone = main is not { Active: true };
+            close.SetBox(Left, 1036, alone ? Inner : 224, 92);
+            close.Kind = alone ? ButtonKind.Primary : ButtonKind.Normal;
+        };
+        Arrange();
+    }
+
+    /// <summary>To be called when the main button has come or gone.</summary>
+    protected Action Arrange { get; private set; } = static () => { };
+}
