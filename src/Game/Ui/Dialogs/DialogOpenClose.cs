@@ -49,6 +49,9 @@ public class DialogOpenClose : Node
 
     public bool IsOpen => _state == State.Open;
 
+    /// <summary>Some dialog is there or on its way out.</summary>
+    public static bool IsAnyOpen => OpenDialogs.Count > 0;
+
     /// <summary>Runs once each time the dialog has gone, whatever closed it, even if its screen was left.</summary>
     public event Action? Closed;
 
@@ -89,6 +92,13 @@ public class DialogOpenClose : Node
             if (Alive) Destroy();
         };
         Open();
+    }
+
+    /// <summary>The same, with what is to follow it.</summary>
+    public void OpenOnce(Action? closeAction)
+    {
+        Closed += closeAction;
+        OpenOnce();
     }
 
     /// <summary>Takes the dialog away. More than once does no harm.</summary>
