@@ -11,6 +11,7 @@ namespace Shogi.Game.Shop;
 public sealed class GachaEventManager : Component
 {
     private readonly Queue<Func<DialogOpenClose?>> _dialogs = [];
+    private bool _hasTurn;
 
     /// <summary>The gacha that can be drawn, as the last visit of the title has learned.</summary>
     public static GachaOffer? Held { get; private set; }
@@ -24,8 +25,12 @@ public sealed class GachaEventManager : Component
     /// <summary>Until the gacha ends, from the time of the fetch.</summary>
     public TimeSpan Rest { get; private set; }
 
-    /// <summary>The title's other dialogs have had their turn.</summary>
-    public bool MayOpen { get; set; }
+    /// <summary>The title's other dialogs have had their turn. It keeps its own from now on, since a lost draw may arrive at any time.</summary>
+    public void TakeTurn(Action next)
+    {
+        _hasTurn = true;
+        next();
+    }
 
     public void Clear()
     {
@@ -70,7 +75,7 @@ public sealed class GachaEventManager : Component
 
     protected override void Step()
     {
-        if (_dialogs.Count > 0 && !DialogOpenClose.IsAnyOpen && MayOpen) _dialogs.Dequeue()()?.OpenOnce();
+        if (_dialogs.Count > 0 && !DialogOpenClose.IsAnyOpen && _hasTurn) _dialogs.Dequeue()()?.OpenOnce();
     }
 
     private static DialogOpenClose? KeptResult()

@@ -1,5 +1,6 @@
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Wire;
 
@@ -21,7 +22,7 @@ public sealed record GachaOffer(MstGachaEventDto Row, IReadOnlyList<MstGachaRari
         .Replace("{2}", $"{Row.redundant_silver_zevovu}", StringComparison.Ordinal);
 
     /// <summary>Until when, by this machine's clock.</summary>
-    public string Period => Localization.GetText("1259", Store.DateTimeConverter.DateTimeToString(ServerZone.ToDevice(Row.gacha_end_datetime), "M/d HH:mm"));
+    public string Period => Localization.GetText("1259", DateTimeConverter.DateTimeToString(ServerZone.ToDevice(Row.gacha_end_datetime), "M/d HH:mm"));
 
     public bool IsHeld => Row.start_datetime <= ServerZone.Now && ServerZone.Now <= Row.gacha_end_datetime;
 

@@ -12,9 +12,10 @@ public sealed class PresentBox : Component
     /// <summary>The mark that presents wait.</summary>
     public bool HasNew { get; private set; }
 
-    /// <summary>A parcel around (0,0), about 90 wide.</summary>
+    /// <summary>A parcel around (0,0), about 54 wide.</summary>
     public static void DrawSign(SKCanvas canvas)
     {
+        canvas.Scale(.6f);
         canvas.Cut("M-38-10H38V42H-38Z", 0xD9AE6C, 4);
         canvas.Cut("M-44-22H44V-2H-44Z", 0xF0D29A, 4);
         canvas.Shape("M-8-22H8V42H-8Z", 0xA8443A);

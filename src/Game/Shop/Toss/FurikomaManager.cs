@@ -18,9 +18,6 @@ public sealed class FurikomaManager : Component
 
     private static readonly (int Weight, int TicketNum)[] AvatarTicketGachaBases = [(313, 0), (313, 5), (1563, 1), (1563, 4), (3125, 2), (3125, 3)];
 
-    /// <summary>A toss has been made or earned.</summary>
-    public event Action? Changed;
-
     public static int Left => Math.Clamp(GachaMaxCount - SaveData.TodayGachaCount, 0, GachaMaxCount);
 
     /// <summary>A toss can be made without a clip.</summary>
@@ -48,7 +45,6 @@ public sealed class FurikomaManager : Component
         GameHistory.InsertAvatarTicketGetHistory((int)GameHistory.AvatarTicketGetType.Furikoma, tickets, SaveData.AvatarTicket);
         FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         DailyMissionManager.AddProgress(DailyMissionDto.MissionType.Furikoma, 1);
-        Changed?.Invoke();
         return tickets;
     }
 
@@ -72,9 +68,7 @@ public sealed class FurikomaManager : Component
             SaveData.CanGachaNow = true;
             const int video = (int)GameHistory.VideoType.Furikoma;
             GameHistory.InsertVideo(GameHistory.VideoTitleArray[video], video, (int)GameHistory.VideoGetType.Furikoma, 1, 0, 0, 0, "");
-            if (!Alive) return;
-            Changed?.Invoke();
-            earned();
+            if (Alive) earned();
         });
     }
 }
