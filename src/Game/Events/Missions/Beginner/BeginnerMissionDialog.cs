@@ -5,7 +5,6 @@ using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
-using static Shogi.Game.Events.BeginnerMissionManager;
 
 namespace Shogi.Game.Events;
 
@@ -22,7 +21,7 @@ public sealed class BeginnerMissionDialog : UiDialog
         Sheet.Add(new UiCountdown(Left + 400, 108, 196, new TextSource(() => screen.RestText), TextAlign.Right)).Attach(new Ticker(screen));
         var all = BeginnerRewards.PrizeOf((ItemType)master.all_clear_item_type, master.all_clear_item_volume);
         Sheet.Add(new AllClearCard(212, all, all.Part is null ? null : Localization.Label("mission.owned")) { X = Left, Y = 138 });
-        Rows = [.. Missions.Select(mission => Sheet.Add(new MissionRow(
+        Rows = [.. BeginnerMissionManager.Missions.Select(mission => Sheet.Add(new MissionRow(
             116, BeginnerRewards.PrizeOf(mission.RewardItemType, mission.RewardVolumeOrAvatarID), new TextSource(() => mission.MissionDescription),
             mission.CurrentProgress, mission.NeedClearCount, mission.ChallengeButton ? () => screen.Challenge(mission) : null)
         { X = Left, Y = Top + Step * mission.Slot, Name = $"mission{mission.Slot + 1}" }))];
@@ -31,14 +30,14 @@ public sealed class BeginnerMissionDialog : UiDialog
         Frame.Add(new MissionDebugPanel(
         [
             ("Reset", BeginnerMissionScreen.ResetProgress),
-            .. Missions.Select(static mission => ($"{mission.Slot + 1}", (Action)(() => mission.DebugForceClear(toTitle: true)))),
+            .. BeginnerMissionManager.Missions.Select(static mission => ($"{mission.Slot + 1}", (Action)(() => mission.DebugForceClear(toTitle: true)))),
             ("All", BeginnerMissionScreen.SetAllClear),
         ]));
     }
 
     public IReadOnlyList<MissionRow> Rows { get; }
 
-    private static float SheetHeight => Top + Step * Missions.Count + Foot;
+    private static float SheetHeight => Top + Step * BeginnerMissionManager.Missions.Count + Foot;
 
     private sealed class Ticker(BeginnerMissionScreen screen) : Component
     {

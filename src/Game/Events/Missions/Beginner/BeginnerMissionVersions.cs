@@ -1,7 +1,7 @@
-using Shogi.Game.Backend;
 using Shogi.Game.Help;
 using Shogi.Game.Store;
 using Shogi.Stage;
+using VK;
 
 namespace Shogi.Game.Events;
 
@@ -25,10 +25,11 @@ public static class BeginnerMissionVersions
     public static int Mission_id { get; set; } = 1;
 
     /// <summary>The player's set; the first call chooses it.</summary>
-    public static string TargetVersion(string appVersion = ApplicationExtensions.Version)
+    public static string TargetVersion(string? appVersion = null)
     {
         if (SaveData.BegMissionVer.Length > 0) return SaveData.BegMissionVer;
-        string? newest = Version.TryParse(appVersion, out var app) ? entries.Keys.Where(key => new Version(key) <= app).MaxBy(static key => new Version(key)) : null;
+        string? newest = Version.TryParse(appVersion ?? ApplicationExtensions.Version, out var app)
+            ? entries.Keys.Where(key => new Version(key) <= app).MaxBy(static key => new Version(key)) : null;
         return SaveData.BegMissionVer = newest ?? FallbackMissionVer;
     }
 

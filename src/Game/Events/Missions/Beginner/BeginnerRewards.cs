@@ -69,7 +69,7 @@ public static class BeginnerRewards
         }
         if (part.IsOwned) return GetMissionReward(ItemType.AvatarTicket, ticketsForOwnedPart, 0);
         part.Own();
-        InsertAvatarBuy((int)AvatarBuyType.BeginnerMission, part.id, part.name, "", 0, SaveData.Diamond, 0, "", 0, SaveData.AvatarTicket);
+        InsertAvatarBuy((int)AvatarGetType.BeginnerMission, part.id, part.name, "", 0, SaveData.Diamond, 0, "", 0, SaveData.AvatarTicket);
         return new(part);
     }
 }

@@ -3,6 +3,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Missions;
+using Shogi.Game.Shop;
 using Shogi.Game.Stacking;
 using Shogi.Game.Store;
 using Shogi.Game.Tsume;
@@ -43,7 +44,7 @@ public sealed class DailyMissionScreen(IChallengeButton ways) : Component
         var day = end.Year == 1 ? default : ServerZone.ToDevice(end.Date.AddDays(-1));
         List<MissionType> kinds = [];
         if (DailyStamp.IsDone(LoginTimer.NowDateTime)) kinds.Add(MissionType.PlayDailyTsume);
-        if (FurikomaManager.GachaMaxCount - SaveData.TodayGachaCount <= 2) kinds.Add(MissionType.Furikoma);
+        if (FurikomaManager.Left <= 2) kinds.Add(MissionType.Furikoma);
         if (!(StackShogiEventManager.StartDateTime < day && day < StackShogiEventManager.EndDateTime)) kinds.Add(MissionType.PlayStackShogi);
         return Numbers.Join('_', kinds.Select(static kind => (int)kind));
     }
@@ -159,7 +160,7 @@ public sealed class DailyMissionScreen(IChallengeButton ways) : Component
                 Run(_list.TurnOver(index, SetMissionNode));
             }, () =>
             {
-                if (Alive) UiToast.Show(Localization.Label("mission.change.failed"), ToastKind.Error);
+                if (Alive) UiToast.Show(Localization.Label("mission.change.failed"), ToastKind.Failure);
             });
         });
     }
