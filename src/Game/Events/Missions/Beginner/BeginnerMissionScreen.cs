@@ -23,7 +23,7 @@ public sealed class BeginnerMissionScreen(IChallengeButton ways) : Component
     public bool IsOffered { get; private set; }
 
     /// <summary>Rewards wait to be shown among the title's pop-ups.</summary>
-    public bool IsDue => _unshown is { BeginnerMissionManager.Missions.Count: > 0 };
+    public bool IsDue => _unshown is { Missions.Count: > 0 };
 
     public TimeSpan Rest => TimeSpan.FromSeconds(_endTime - App.Current.Clock.RealTime);
 
