@@ -1,4 +1,4 @@
--- A player at the gacha. The points belong to the gacha that the player's title has last shown.
+-- A player at the gacha. The points belong to the gacha that the player's game has last been told of.
 create table gacha_players (
     account_id bigint primary key references accounts (id) on delete cascade,
     event_id integer not null,

@@ -18,8 +18,7 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
     {
         if (_plan.At(now) is not { } held) return;
         int? points = await Points(call, held);
-        // Only the title's fetch has a key, and only the title takes the new gacha's terms.
-        if (points is null && call.HasKey)
+        if (points is null)
         {
             await call.Sql.Execute("insert into gacha_players (account_id, event_id) values (@Id, @Number) on conflict (account_id) do update set event_id = @Number, points = 0",
                 new { call.Caller.Id, held.Period.Number });

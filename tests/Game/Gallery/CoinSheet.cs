@@ -58,6 +58,11 @@ public class CoinSheet : IGallerySheet
         var profile = new Profile();
         profile.SetInt("LanguageKeySave", language);
         profile.SetInt("BGConfSave", name.EndsWith("night", StringComparison.Ordinal) ? 0 : 1);
+        if (steps.Contains("gacha.draw"))
+        {
+            Drawing.Content("\"percent\": 72", "\"percent\": 46");
+            Drawing.Content("\"percent\": 4,", "\"percent\": 30,");
+        }
         using var game = Drawing.AtGacha(120, 46, profile: profile, day: 21 * gacha);
         SaveData.Sakin = 14;
         foreach (object step in steps)

@@ -72,8 +72,9 @@ public class GachaTests : GameTest
         else
         {
             game.WaitFor(() => show.Now == GachaPerformance.Phase.Finished, 20);
-            Assert.Equal(10, game.Sound.Played.Count(static sound => sound == "SE_Gacha_Open_Item"));
-            Assert.Contains("SE_Gacha_Promote", game.Sound.Played);
+            Assert.Equal(10, game.Sound.Played.Count(static sound => sound == "sounds/SE_Gacha_Open_Item"));
+            Assert.Contains("sounds/SE_Gacha_Open_Box", game.Sound.Played);
+            Assert.Contains("sounds/SE_Gacha_Promote", game.Sound.Played);
         }
         Assert.Equal(GachaPerformance.Phase.Finished, show.Now);
         game.Wait(1);

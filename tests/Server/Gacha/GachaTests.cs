@@ -82,7 +82,7 @@ public class GachaTests : ServerTest
         [("count", count), ("gold", gold), ("ticket", tickets), ("isFree", (int)type), ("gachaticket", 0)];
 
     private static async Task<GachaEventJson> Fetch(Client player) =>
-        (await (player with { Key = Guid.NewGuid().ToString("N") }).Call<UserEventMasterJson>("/UserEvent/GetUserEventMaster", ("active_type", -1), ("app_ver", "5.9.0"))).gachaEventJson!;
+        (await player.Call<UserEventMasterJson>("/UserEvent/GetUserEventMaster", ("active_type", -1), ("app_ver", "5.9.0"))).gachaEventJson!;
 
     private async Task<Client> Visitor()
     {

@@ -7,7 +7,7 @@ namespace Shogi.Game.Shell;
 
 /// <summary>A cell of the errands card.</summary>
 /// <param name="picture">Draws around (0,0), about 52 high.</param>
-internal sealed class Errand(TextSource label, Action<SKCanvas> picture) : Button, IPaper
+public sealed class Errand(TextSource label, Action<SKCanvas> picture) : Button, IPaper
 {
     /// <summary>Its share of the card's width.</summary>
     public float Weight { get; init; } = 152;

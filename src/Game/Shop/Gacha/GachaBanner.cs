@@ -10,7 +10,7 @@ public sealed class GachaBanner : UiBanner
 {
     private readonly TimerText _rest;
 
-    public GachaBanner(GachaEventManager manager) : base(0x8A3426, 0x5F1C12, DrawPrize)
+    public GachaBanner(GachaEventManager manager) : base(0x7C2A1E, 0x5A1A10, DrawPrize)
     {
         (Name, Active) = ("gacha.banner", false);
         _rest = Add(new TimerText(22, 88, 21, Palette.GoldOnDark, font: Stage.Font.SansBold, max: 246));

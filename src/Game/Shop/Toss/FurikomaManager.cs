@@ -48,7 +48,7 @@ public sealed class FurikomaManager : Component
         return tickets;
     }
 
-    internal void ShowResult(int tickets)
+    public void ShowResult(int tickets)
     {
         SoundManager.PlaySE(SoundName.Se.SE_Item_Get);
         new TossResultDialog(this, tickets).OpenOnce();

@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shop;
 
 /// <summary>Five pawns on their cloth, and the card from which they are tossed.</summary>
-internal sealed class TossTable : DialogOpenClose
+public sealed class TossTable : DialogOpenClose
 {
     private const double Flight = .58, Apart = .08;
 

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shop;
 
 /// <summary>The card of a part that was won, around a point. That of a duplicate turns into its Zevovu.</summary>
-internal sealed class GachaItemIcon : Node
+public sealed class GachaItemIcon : Node
 {
     public const float CardWidth = 200, CardHeight = 228;
 

@@ -10,7 +10,7 @@ using Flight = Shogi.Game.Shop.GachaEffectPiece.Flight;
 namespace Shogi.Game.Shop;
 
 /// <summary>Shows a draw that is booked already: the box waits for a tap, pieces rise from it and turn into cards. It can be skipped at any moment.</summary>
-internal sealed class GachaPerformance : DialogOpenClose
+public sealed class GachaPerformance : DialogOpenClose
 {
     private const double Rising = .5, Apart = .06, Turning = .24;
 
@@ -173,6 +173,7 @@ internal sealed class GachaPerformance : DialogOpenClose
 
     private void Sound(Se effect)
     {
-        if (!_isSkip) SoundManager.PlaySE(effect);
+        // Also in the frame of a tap, which has a sound of its own.
+        if (!_isSkip) SoundManager.CallSE((int)effect);
     }
 }

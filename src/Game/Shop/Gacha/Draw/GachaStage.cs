@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Shogi.Game.Shop;
 
 /// <summary>The lacquer box before its disc, at night. Each pose is a share from 0 to 1.</summary>
-internal sealed class GachaStage : Node
+public sealed class GachaStage : Node
 {
     private const float BoxSize = 1.22f, Radius = 330;
 

@@ -16,7 +16,8 @@ internal sealed class GachaHistoryDialog : ListSheet
         {
             canvas.ClipRound(box, 12);
             canvas.Save();
-            canvas.Translate(0, -110);
+            canvas.Scale(1.64f);
+            canvas.Translate(0, -30);
             GachaTitle.DrawGround(canvas, gacha);
             canvas.Restore();
             canvas.Write(gacha.Name, 24, box.MidY, 28, Palette.White, font: Font.SerifBold, max: 260, fit: TextFit.OneLine);
