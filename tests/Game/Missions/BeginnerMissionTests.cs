@@ -33,7 +33,7 @@ public sealed class BeginnerMissionTests : MissionTest
         game.Visit();
         game.Wait(.3);
         game.Press(Key.Escape);
-        game.Tap("mission.challenge");
+        game.Tap(game.Find<BeginnerMissionDialog>().Rows[2].Button!);
         game.Tap("common.close");
         game.WaitFor(() => game.Shows("1468"));
         Assert.Equal(["x10"], game.ClosePopUps());

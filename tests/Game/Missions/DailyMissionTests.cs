@@ -149,6 +149,7 @@ public sealed class DailyMissionTests : MissionTest
     [InlineData(MissionType.ClearCPU, Scene.NormalTikyokuSetup, null)]
     [InlineData(MissionType.ClearTsumeShogi5, Scene.Title, "title.tutorial.text")]
     [InlineData(MissionType.PlayDailyTsume, Scene.Title, "tsume.daily.help")]
+    [InlineData(MissionType.Furikoma, Scene.Title, "toss.play")]
     [InlineData(MissionType.PlayStackShogi, Scene.StackShogi, null)]
     public void AChallengeLeadsToItsMode(MissionType kind, string scene, string? shown)
     {
@@ -160,6 +161,17 @@ public sealed class DailyMissionTests : MissionTest
         game.Wait(1);
         game.WaitForScene(scene);
         Assert.True(shown is null || game.Shows(shown));
+    }
+
+    [Fact]
+    public void ATossCountsAndTheEntrySaysThatARewardWaits()
+    {
+        using var game = AtTitle();
+        DailyMissionManager.dailyMissionDtos = [Today[0] with { mission_type = MissionType.Furikoma, mission_need = 1 }, .. Today.Skip(1)];
+        SaveData.DMIsNotice = false;
+        game.Tap("toss.title");
+        game.Tap("toss.play");
+        Assert.Equal((-1, true), (Slots[0], DailyMissionScreen.HasNotice));
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed class MissionTests : ServerTest
     [InlineData("daily-missions.json", "\"id\": 102", "\"id\": 101", "id 101")]
     [InlineData("daily-missions.json", "\"need\": 10", "\"need\": 0", "id 304")]
     [InlineData("daily-missions.json", "\"need\": 0", "\"need\": 3", "allClear")]
-    [InlineData("beginner-missions.json", "683", "99999", "allClear")]
+    [InlineData("beginner-missions.json", "674", "99999", "allClear")]
     public async Task AMistakeInTheContentStopsTheStart(string file, string right, string wrong, string entry)
     {
         await Server.Stop();
