@@ -36,7 +36,8 @@ is mission.beginner.entry 5
 picture title
 click mission.beginner.entry
 go 1474
-scene Help
+click help.intro.ok
+gone help.intro.ok
 to_title
 see mission.cleared
 picture reward
