@@ -31,7 +31,8 @@ internal sealed class GiftIndex : Node
             tile.Add(new Picture(6, 18, 74, 50, (canvas, _) =>
             {
                 using (canvas.At(0, 0, .26f)) FigurePictures.DrawSized(canvas, frame.SpriteName, SKRect.Create(284, 194));
-            }) { Alpha = receive is null ? .5f : 1 });
+            })
+            { Alpha = receive is null ? .5f : 1 });
         }
         Add(new UiText(104, 37, text, 24, font: Font.SansBold, max: button ? 324 : 484));
         Add(new UiText(104, 76, DateTimeConverter.DateTimeToString(time, "yyyy-MM-dd HH:mm:ss"), 19, Tone.Soft));
