@@ -71,6 +71,8 @@ picture beginner
 
 go 1478
 lose_a_game
+see tsume.induction
+click common.close
 collect
 see mission.allCleared
 picture all
@@ -91,7 +93,9 @@ go 1365
 lose_a_game
 collect
 picture daily
+see 1368
 click mission.change
+see mission.change.text
 click mission.change.watch
 PATIENCE=40 gone mission.change.text
 gone 1368
