@@ -38,8 +38,9 @@ internal sealed class BeginnerMissions : IActions
             active = 1,
             duration_seconds = seconds,
             convert_ticket_num = _terms.TicketsForOwnedPart,
-            user_beginner_mission_mpo = new() { clear_1 = Flag(0), clear_2 = Flag(1), clear_3 = Flag(2), clear_4 = Flag(3), clear_5 = Flag(4), all_clear = cleared == All ? 1 : 0 },
+            user_beginner_mission_mpo = new() { clear_1 = Flag(0), clear_2 = Flag(1), clear_3 = Flag(2), clear_4 = Flag(3), clear_5 = Flag(4) },
         };
+        master.user_beginner_mission_mpo.all_clear = cleared == All ? 1 : 0;
         (master.mission0_item_type, master.mission0_item_volume) = RewardOf(0);
         (master.mission1_item_type, master.mission1_item_volume) = RewardOf(1);
         (master.mission2_item_type, master.mission2_item_volume) = RewardOf(2);

@@ -185,6 +185,26 @@ public sealed class DailyMissionTests : MissionTest
     }
 
     [Fact]
+    public void OnlyADebugUserDrivesThemByHand()
+    {
+        using var game = AtTitle();
+        game.Tap("mission.daily.entry");
+        game.Wait(.5);
+        Assert.False(game.Shows("All"));
+        Server.Command("debug", SaveData.GenerateId, "on");
+        using var again = Kill(game);
+        again.ClosePopUps();
+        again.Tap("mission.daily.entry");
+        again.Tap("Y'day");
+        again.Visit();
+        Assert.Equal(2, again.ClosePopUps().Count);
+        again.Tap("mission.daily.entry");
+        again.Tap("All");
+        again.Settle();
+        Assert.Equal(RewardsOf([.. Today, .. Today]), Paid.Order());
+    }
+
+    [Fact]
     public void TheCountdownStopsAtZero()
     {
         using var game = AtTitle();

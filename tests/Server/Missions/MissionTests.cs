@@ -36,7 +36,8 @@ public sealed class MissionTests : ServerTest
     public void AServerForOthersAlsoAsksForOnlineGames()
     {
         using var key = ECDsa.Create();
-        using var certificate = new CertificateRequest("CN=test", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.UnixEpoch.AddDays(1));
+        using var certificate = new CertificateRequest("CN=test", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(DateTimeOffset.UnixEpoch, DateTimeOffset.UnixEpoch.AddDays(1));
         var pool = new MissionPool(Server.Get<Content>(), Server.Options with { Certificate = certificate }, new Random(1));
         Assert.NotNull(pool.Draw(1, static mission => mission.mission_type == MissionType.PlayOnline));
     }

@@ -58,7 +58,8 @@ public static class BeginnerMissionManager
         if (owed.Length > 0)
         {
             AddActivitiesData(Activity.Opened, 2);
-            GameHistory.InsertBeginnerMissionHistory(SaveData.InstallTime, BeginnerMissionVersions.Mission_id, [.. Missions.Select(static mission => mission.IsMissionClear)]);
+            GameHistory.InsertBeginnerMissionHistory(
+                SaveData.InstallTime, BeginnerMissionVersions.Mission_id, [.. Missions.Select(static mission => mission.IsMissionClear)]);
         }
         if (NeedsServerSync(master.user_beginner_mission_mpo))
             WebRequestExtensions.SendWebRequest<MessagePackObjectBase>(Url.BeginnerMission("ClearBeginnerMission"), [Field.GenerateId, ("clear_data", BuildClearData())]);
@@ -106,8 +107,8 @@ public static class BeginnerMissionManager
     }
 
     /// <summary>A slot without a mission counts as cleared.</summary>
-    private static string BuildClearData() =>
-        Numbers.Join('_', Enumerable.Range(0, BeginnerMissionVersions.MaxMissionCount).Select(static slot => Missions.ElementAtOrDefault(slot) is { IsMissionClear: false } ? 0 : 1));
+    private static string BuildClearData() => Numbers.Join('_', Enumerable.Range(0, BeginnerMissionVersions.MaxMissionCount)
+        .Select(static slot => Missions.ElementAtOrDefault(slot) is { IsMissionClear: false } ? 0 : 1));
 
     private static bool NeedsServerSync(UserBeginnerMissionMpo? known) => known is not null
         && Missions.Zip([known.clear_1, known.clear_2, known.clear_3, known.clear_4, known.clear_5]).Any(static pair => pair.Second != (pair.First.IsMissionClear ? 1 : 0));

@@ -38,7 +38,8 @@ public static class BeginnerMissionVersions
         var missions = entries.GetValueOrDefault(key, entries[FallbackMissionVer])();
         if (missions.Length is 0 or > MaxMissionCount) Log.Error($"ビギナーミッションの個数が不正です mission_Ver:{key} count:{missions.Length}");
         foreach (var (slot, mission) in missions.Index()) mission.Slot = slot;
-        if (missions.DistinctBy(static mission => mission.Type).Count() < missions.Length) Log.Error($"ビギナーミッションの種別が重複しています mission_Ver:{key}");
+        if (missions.DistinctBy(static mission => mission.Type).Count() < missions.Length)
+            Log.Error($"ビギナーミッションの種別が重複しています mission_Ver:{key}");
         return missions;
     }
 }

@@ -26,7 +26,8 @@ public sealed class DailyMissionDialog : UiDialog
         Sheet.Add(new UiCountdown(Left, 106, MissionRow.RowWidth, static () => remainingTime));
         _list = Sheet.Add(new Node(Left, 142, MissionRow.RowWidth, 618));
         _change = new UiButton(0, 0, 348, 92, Localization.Label("mission.change"), icon: Icon.Retry, size: 25) { Clicked = screen.OpenChangeDialog };
-        Sheet.Add(new UiAcross(_change, new UiButton(Localization.Label("common.close"), size: 25, height: 92) { Clicked = Close })).SetBox(Left, 784, MissionRow.RowWidth, 92);
+        var close = new UiButton(Localization.Label("common.close"), size: 25, height: 92) { Clicked = Close };
+        Sheet.Add(new UiAcross(_change, close)).SetBox(Left, 784, MissionRow.RowWidth, 92);
         Frame.Add(new MissionDebugPanel(
             ("Reset", screen.ResetProgress), ("1", () => screen.AddProgress(1, 0)), ("2", () => screen.AddProgress(1, 1)), ("3", () => screen.AddProgress(1, 2)),
             ("All", () => screen.AddProgress(100, 0, 1, 2)), ("Y'day", DailyMissionScreen.SetAllClearYesterday)));
@@ -45,7 +46,8 @@ public sealed class DailyMissionDialog : UiDialog
         var all = dailyMissionDtos[^1];
         bool open = _change.Active = !IsAllClear();
         _list.Add(new AllClearCard(160, DailyRewards.PrizeOf(all.reward_type, all.reward_volume), challenge: open ? () => _screen.Challenge(all.mission_type) : null)).Y = 458;
-        _stamping = Run(MissionRow.Stamp(Rows.Where(static (row, index) => row.IsClear && SaveData.GetDailyMissionProgress(index + 1) == Reached), SoundName.Se.SE_Daily_Stamp));
+        var reached = Rows.Where(static (row, index) => row.IsClear && SaveData.GetDailyMissionProgress(index + 1) == Reached);
+        _stamping = Run(MissionRow.Stamp(reached, SoundName.Se.SE_Daily_Stamp));
     }
 
     /// <summary>A row turns over and shows the mission that has taken its place.</summary>
