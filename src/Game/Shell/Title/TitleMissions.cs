@@ -53,7 +53,7 @@ internal sealed class TitleMissions : Component
 
     private sealed class Ways(TitleManager title, DailyTsumeManager problems, TsumeNavigationType from) : IChallengeButton
     {
-        public void ToOnlineBattle() => title.OnlineGameStartButton();
+        public void ToOnlineBattle() => TitleManager.OnlineGameStartButton();
         public void ToDailyTsume() => problems.CalenderOpenButton();
         public void ToPlayTsume() => title.StageSelectTutorial(from);
         public void ToKomaRule() => Read(HelpManager.HelpModeType.Koma);
