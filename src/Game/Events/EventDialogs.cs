@@ -1,3 +1,4 @@
+using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -13,6 +14,18 @@ internal static class EventDialogs
     {
         dialog.OpenOnce();
         return Wait.While(() => dialog.Alive);
+    }
+
+    /// <summary>Runs a row of dialogs on the screen of now, and after them the action. Both end with that screen.</summary>
+    public static void Then(this IEnumerator dialogs, Action next)
+    {
+        App.Current.Scenes.Root!.Run(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return dialogs;
+            next();
+        }
     }
 
     public static UiButton CloseButton(this DialogOpenClose dialog, ButtonKind kind = ButtonKind.Primary) =>

@@ -80,7 +80,6 @@ public sealed class UserEventManager : Component
     {
         UserEventShown = false;
         Node.Attach(Events);
-        Node.Attach(Reminder);
     }
 
     /// <summary>Drawers that an earlier visit has set up stay: they need no server.</summary>
