@@ -18,6 +18,13 @@ internal static class Doorkeeper
             """, new { hash = Tokens.Hash(shown[Bearer.Length..]) });
     }
 
+    /// <summary>For the moment of writing: a caller may take hours over the form, and the save may have moved meanwhile.</summary>
+    /// <exception cref="Refusal">The secret that was good at the door has died.</exception>
+    public static async Task CheckAgain(Sql sql, Caller caller)
+    {
+        if (await sql.First<int>("select count(*) from secrets where hash = @SecretHash", new { caller.SecretHash }) == 0) throw new Refusal("the save has moved on");
+    }
+
     /// <summary>Makes one more secret for an account. Only its hash is kept.</summary>
     public static async Task<string> IssueSecret(Sql sql, long account)
     {

@@ -13,9 +13,11 @@ internal static class Ownership
     public static Task Lock(Sql sql, long account) => sql.Execute("update transfers set version = version where account_id = @account", new { account });
 
     /// <summary>Makes the caller's device the owner. Earlier uids are forgotten, not retired: nothing has moved.</summary>
+    /// <exception cref="Refusal">The caller's secret is an offer's, which would stay good beside the owner's for ever.</exception>
     public static async Task<string> Begin(Sql sql, Caller caller)
     {
-        await Withdraw(sql, caller.Id, keep: 0, spared: caller.SecretHash);
+        await Withdraw(sql, caller.Id, keep: 0);
+        await Doorkeeper.CheckAgain(sql, caller);
         await sql.Execute("delete from transfer_uids where account_id = @Id", new { caller.Id });
         return await NewUid(sql, caller.Id, null);
     }
@@ -28,10 +30,9 @@ internal static class Ownership
     }
 
     /// <summary>Takes back all offers but the newest few.</summary>
-    public static async Task Withdraw(Sql sql, long account, int keep, string spared = "")
+    public static async Task Withdraw(Sql sql, long account, int keep)
     {
-        var offers = await sql.Query<string>("select secret_hash from transfer_uids where account_id = @account and secret_hash <> @spared order by id desc",
-            new { account, spared });
+        var offers = await sql.Query<string>("select secret_hash from transfer_uids where account_id = @account and secret_hash is not null order by id desc", new { account });
         foreach (string secret in offers.Skip(keep))
         {
             await sql.Execute("delete from transfer_uids where account_id = @account and secret_hash = @secret", new { account, secret });

@@ -62,9 +62,8 @@ internal sealed class ReceiverActions(ServerClock clock) : IActions, IChore
     {
         var receipt = new { call.Caller.Id, language = call.Form.Text("language"), appVer = call.Form.Text("appVer"), model = call.Form.Text("model"), clock.Stamp };
         await Ownership.Lock(call.Sql, call.Caller.Id);
-        // The secret was good at the door, but another receiver may have confirmed since.
-        if (await call.Sql.First<int>("select count(*) from secrets where hash = @SecretHash", new { call.Caller.SecretHash }) == 0)
-            throw new Refusal("the save has moved on");
+        // Another receiver may have confirmed while this one waited for the lock.
+        await Doorkeeper.CheckAgain(call.Sql, call.Caller);
         await Ownership.Confirm(call.Sql, call.Caller.Id, call.Caller.SecretHash);
         await call.Sql.Execute("insert into transfer_receipts (account_id, language, app_ver, model, at) values (@Id, @language, @appVer, @model, @Stamp)", receipt);
     }

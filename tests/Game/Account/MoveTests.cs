@@ -173,6 +173,27 @@ public sealed class MoveTests : GameTest
         Assert.Equal((true, false), (File.Exists(exported), Directory.Exists(Path.GetDirectoryName(link))));
     }
 
+    [Fact]
+    public void AnErasureDuringTheStartLeavesNoSecondOneWaitingForLaterProgress()
+    {
+        Run("old", Moving).Register();
+        Server.Execute("update transfer_uids set account_id = null");
+        End();
+        var slowStart = new TaskCompletionSource();
+        Shogi.Game.Shell.MainManager.Preloads.Add(() => slowStart.Task);
+        var game = Launch(_profile = new FilePreferences(Path.Combine(_folder, "old")));
+        game.App.Pause();
+        game.Settle();
+        Assert.Equal((0, Scene.Start), (SaveData.Diamond, game.App.Scenes.Active));
+        slowStart.SetResult();
+        game.WaitFor(() => game.Shows("transfer.moved"));
+        Assert.NotEqual("", SaveData.GenerateId);
+        SaveData.Diamond = Own;
+        game.App.Scenes.Load(Scene.Start);
+        game.Wait(1);
+        Assert.Equal(Own, SaveData.Diamond);
+    }
+
     [Theory]
     [InlineData("delete from accounts", false)]
     [InlineData("delete from transfer_uids", false)]

@@ -103,6 +103,36 @@ public sealed class TransferTests : ServerTest
     }
 
     [Fact]
+    public async Task WhoHasOnlyFetchedTheSaveCannotRegisterItAnewToOutliveANewPassword()
+    {
+        var owner = await Owner();
+        var (_, thief) = await Fetch(await NewPlayer());
+        await thief.Client.Refused("/Takeover/InsertData", ("name", Name), ("password", "mine"), ("data", "x"), ("savedata_ver", 2));
+        Assert.Equal(Data, (await owner.Call("/Takeover/UpdatePassword", ("password", Password), ("newPassword", "next"))).takeover!.data);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await thief.Client.Post("/User/LoginNew", Receipt)).Status);
+    }
+
+    [Theory]
+    [InlineData("/Takeover/InsertData")]
+    [InlineData("/User/SendOfferDeleteAccount")]
+    public async Task AFormHeldBackUntilItsSecretHasDiedChangesNothing(string path)
+    {
+        var old = await Owner();
+        var (_, next) = await Fetch(await NewPlayer());
+        using var patient = Client.NewHttp();
+        // The form is sent only when the server asks for it, which is after it has looked at the secret.
+        patient.DefaultRequestHeaders.ExpectContinue = true;
+        string before = "";
+        var reply = await (old.Client with { Http = patient }).Post(path, new LateForm($"name={Name}&password=mine&data=x&savedata_ver=2", async () =>
+        {
+            Assert.True(await Owns(next));
+            before = await Server.Dump();
+        }));
+        Assert.NotEqual("", reply.Error);
+        Assert.Equal(before, await Server.Dump());
+    }
+
+    [Fact]
     public async Task NoUidOrPasswordIsKeptAndADeletionTakesTheSaveWithoutRetiringItsUid()
     {
         var old = await Owner();
@@ -153,6 +183,15 @@ public sealed class TransferTests : ServerTest
         var reply = await (device with { Client = Stranger }).Call("/Takeover/LoadFromUid");
         Assert.Equal("", reply.takeover?.data ?? "");
         return reply.isUid!.Value;
+    }
+
+    private sealed class LateForm(string form, Func<Task> meanwhile) : StringContent(form)
+    {
+        protected override async Task SerializeToStreamAsync(Stream stream, TransportContext? context, CancellationToken cancellation)
+        {
+            await meanwhile();
+            await SerializeToStreamAsync(stream, context);
+        }
     }
 
     private sealed record Device(Client Client, string Uid)

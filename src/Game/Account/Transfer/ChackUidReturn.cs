@@ -1,4 +1,5 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Account;
@@ -24,6 +25,12 @@ public sealed class ChackUidReturn : Component
 
     protected override void Start()
     {
+        // An erasure during the start has not had its second one yet, which would take all that is played from now on.
+        if (UsedTakeover.State == TakeoverState.Erased)
+        {
+            App.Current.Scenes.Load(Scene.Start);
+            return;
+        }
         if (Developer.DebugMode && Environment.GetEnvironmentVariable(TestUid) is { Length: > 0 } uid) TakeoverCustom.Uid = uid;
         // Over the first steps, which open in this frame.
         if (UsedTakeover.OwesAWord) After(.1, TellOfTheMove);

@@ -1,0 +1,56 @@
+using System.Reflection;
+using Shogi.Game.Account;
+using Shogi.Game.Store;
+
+namespace Shogi.Game.Tests.Account;
+
+/// <summary>The device that a save leaves is erased, so whoever adds a saved value decides: a line in SnapshotMembers.cs, or a word here.</summary>
+public sealed class LeftBehindTests : GameTest
+{
+    private const BindingFlags Static = BindingFlags.Public | BindingFlags.Static;
+
+    private static readonly string[] StayBehind =
+    [
+        // Of this device, or of its dealings with the server.
+        "Server", "Secret", "TransferUid", "TransferName", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent", "OpenCallRecord",
+        "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetFCM_Topic", "GamePauseOnline", "ShishiodoshiGetPoint",
+        // The server says them again.
+        "HintVideoCoolTimeSeconds", "KomaochiReward", "KifuMaintenance", "KifuUpdateAppVer", "KifuForceUpdateAppVer", "RankingMaintenance", "RankingUpdateAppVer",
+        "RankingForceUpdateAppVer",
+        // Reports that wait to be sent.
+        "DailyTsumeActionsData", "FavoritesHelpActionsData", "FirstDayActivitiesData", "IsFirstDayActivities", "UseKansouData", "WeeklyReportActionsData",
+        "KifuSetUpActivitiesData", "BeginnerMissionActivitiesData",
+        // What was shown, and when.
+        "ResultInterstitialPlayCount", "TipsLastShowIndex", "NotPlayedShishiodoshiDateTime", "NotPlayedBoxDateTime", "NotPlayedStackShogiDateTime",
+        "NotPlayedGachaAvatarDateTime",
+        // The format has them empty.
+        "TagSaveCount", "OnlineTagNewLog", "OnlineTagLikeLog", "OnlineTagNGLog",
+        // They travel in another form, or in part.
+        "OnlineBattleLogIndex", "OnlineBattleLogRecord", "LogDataOriginal", "UserEventRewardRecord",
+    ];
+
+    [Fact]
+    public void EverySavedValueTravelsOrIsKnownToStayBehind()
+    {
+        var writers = typeof(SaveData).GetMethods(Static).Where(static method => method.ReturnType == typeof(void) && method.GetParameters() is { Length: > 0 } values
+            && values.All(static value => Sample(value.ParameterType) is not null)).ToList();
+        string[] lost = [.. writers.Where(IsLost).Select(static writer => writer.Name.Replace("set_", "", StringComparison.Ordinal))];
+        Assert.True(!lost.Except(StayBehind).Any(), $"A move loses {string.Join(", ", lost.Except(StayBehind))}: see SnapshotMembers.cs");
+        Assert.Empty(StayBehind.Except(lost));
+    }
+
+    private static bool IsLost(MethodInfo writer)
+    {
+        SaveData.Open(new Profile());
+        writer.Invoke(null, [.. writer.GetParameters().Select(static value => Sample(value.ParameterType))]);
+        string[] keys = [.. SaveData.Store.All.Keys];
+        SaveData.GenerateId = "old";
+        string text = UserSaveData.Save().ToJSON();
+        SaveData.Open(new Profile());
+        Assert.True(SaveData.Replace(UserSaveData.FromJSON(text)!.Load));
+        return !keys.All(SaveData.Store.Has);
+    }
+
+    private static object? Sample(Type type) => type.IsEnum ? Enum.ToObject(type, 1)
+        : Array.Find<object>([1, 1L, 1f, 1.0, true, "1_1", new DateTime(2026, 1, 2)], sample => sample.GetType() == type);
+}
