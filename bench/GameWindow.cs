@@ -13,6 +13,7 @@ internal static class GameWindow
     {
         // Waiting for the display's own rhythm is no work.
         Environment.SetEnvironmentVariable("vblank_mode", "0");
+        Game.Shell.TitleManager.Greets = false;
         var preferences = new MemoryPreferences();
         var folder = Directory.CreateTempSubdirectory("shogi-bench-");
         Log.Echo = false;

@@ -1,5 +1,6 @@
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Backend;
+using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -32,6 +33,7 @@ public static class Program
         {
             SaveData.Open(app.Preferences);
             if (server is not null) SaveData.Server = server;
+            TitleManager.Greets = Environment.GetEnvironmentVariable("SHOGI_GREETS") != "0";
             Features.Begin(app);
         }
     }

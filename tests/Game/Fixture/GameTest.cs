@@ -1,6 +1,7 @@
 using Shogi.Game.AI;
 using Shogi.Game.Art.Sprites;
 using Shogi.Game.Backend;
+using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -18,16 +19,19 @@ public abstract class GameTest : IDisposable
     private readonly List<string> _announced = [];
     private readonly ITestOutputHelper? _output = TestContext.Current.TestOutputHelper;
 
-    protected GameTest()
+    /// <param name="greets">Login bonus and news come, as they do for a player.</param>
+    protected GameTest(bool greets = false)
     {
         Log.Echo = false;
         Log.Written += Hear;
-        Server = new GameServer();
+        (Server, Greets) = (new GameServer(), greets);
         Forget();
     }
 
     /// <summary>The server that the game of this check talks to. It outlives a restart of the game.</summary>
     public static GameServer Server { get; private set; } = null!;
+
+    private static bool Greets { get; set; }
 
     /// <summary>The whole game, wired as the program wires it, without a window: on the title, registered or logged in, with the server's settings.</summary>
     /// <param name="preferences">A new profile unless one is given.</param>
@@ -77,6 +81,7 @@ public abstract class GameTest : IDisposable
         Fresh.Restore();
         var server = Server;
         Connection.OtherHome = () => Task.FromResult(server.Running.Address);
+        TitleManager.Greets = Greets;
         SpriteStore.DropJoined();
         Fonts.Language = TextLanguage.Japanese;
     }

@@ -19,8 +19,6 @@ public class ShellSheet : IGallerySheet
         Page("shell-title-full", "Title", prepare: static _ =>
         {
             TitleHooks.FindInternetMatch = static () => { };
-            TitleHooks.Banner = TitleHooks.Fortune = static () => new UiCard(0, 0, 0, 0);
-            TitleHooks.Badges["AvatarShop"] = static () => "2";
         }),
         Page("shell-title-en", "Title", 1),
         Page("shell-title-night", "Title", 2, background: 0),

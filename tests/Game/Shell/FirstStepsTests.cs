@@ -18,24 +18,22 @@ public class FirstStepsTests : GameTest
     public void ANewPlayerIsAskedOnceAndTheAnswersStay(string road, int background, int marks, int arrows, int confirm, int missions)
     {
         var profile = new Profile();
-        int fetched = 0;
-        TitleHooks.AfterEvents = () => fetched++;
         using (var game = Start(profile))
         {
             game.Wait(.4);
-            Assert.Equal(-2, SaveData.BGConf);
+            Assert.Equal((-2, false), (SaveData.BGConf, Game.Events.UserEventManager.UserEventShown));
             foreach (string step in road.Split(' ')) Press(game, step);
             game.Wait(.7);
             Assert.Null(Dialog(game));
             Assert.Equal((background, marks, arrows, confirm, missions),
                 (SaveData.BGConf, SaveData.BegConf1Target, SaveData.BegConf2MoveArrow, SaveData.PredictConf, SaveData.BeginnerMissionActiveType));
-            Assert.Equal(1, fetched);
+            Assert.True(Game.Events.UserEventManager.UserEventShown);
         }
         var before = profile.Lines;
         using var second = Start(profile);
         second.Wait(.5);
         Assert.Null(Dialog(second));
-        Assert.Equal(2, fetched);
+        Assert.True(Game.Events.UserEventManager.UserEventShown);
         Assert.Equal(["DailyLoginCountSave=2"], profile.Lines.Except(before));
     }
 

@@ -19,10 +19,9 @@ public class StartTests : GameTest
         MainManager.Preloads.Add(static () => throw new IOException("not there"));
         string told = "";
         MainManager.AccountKnown = isNew => told += (SaveData.GenerateId, isNew);
-        TitleHooks.BonusLogin = time => told += time.Year;
         var game = Start();
         string id = SaveData.GenerateId;
-        Assert.Equal((Scene.Title, "2030/01/02 03:04:05", $"({id}, True)2030"), (game.App.Scenes.Active, SaveData.InstallTime, told));
+        Assert.Equal((Scene.Title, "2030/01/02 03:04:05", $"({id}, True)"), (game.App.Scenes.Active, SaveData.InstallTime, told));
         Assert.Equal((Server.Now, true, 1), (LoginTimer.NowDateTime, TitleState.DailyTsumeFlag, ServerSave.IsShowJoseki));
 
         Server.Command("debug", id, "on");
@@ -35,13 +34,10 @@ public class StartTests : GameTest
     [Fact]
     public void WithoutAServerTheTitleIsThereAtOnceAndNobodyWaits()
     {
-        int known = 0, logins = 0;
-        TitleHooks.SettingsKnown += () => known++;
-        TitleHooks.LoggedIn += () => logins++;
         Server.Away = true;
         using var game = Start();
         game.Wait(.1);
-        Assert.Equal((Scene.Title, 1, 1, "", false), (game.App.Scenes.Active, known, logins, SaveData.GenerateId, TitleState.DailyTsumeFlag));
+        Assert.Equal((Scene.Title, true, false, "", false), (game.App.Scenes.Active, GeneralController.IsLoadEnd, LoginBonusManager.LoginFlg, SaveData.GenerateId, TitleState.DailyTsumeFlag));
         Assert.InRange(game.App.Clock.RealTime, 0, .3);
     }
 

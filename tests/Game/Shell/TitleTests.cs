@@ -2,6 +2,8 @@ using Shogi.Game.Backend;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Stage;
+using SkiaSharp;
 
 namespace Shogi.Game.Tests.Shell;
 
@@ -42,34 +44,18 @@ public class TitleTests : GameTest
     public void WhatBecomesKnownLaterTakesItsPlaceAndLeavesNoHole()
     {
         using var game = Start(KnownPlayer());
+        var menu = game.Find<TitleMenu>();
+        var errands = menu.Errands ??= new UiCard(0, 0, 0, 0);
+        errands.Active = true;
+        menu.Banners.Take(new UiCard(0, 0, 0, 0));
         game.Wait(.1);
-        float Lowest() => game.App.Scenes.Root!.Tree().OfType<UiTile>().Max(static tile => tile.Y);
-        float before = Lowest();
-        UiCard? banner = new(0, 0, 0, 0);
-        TitleHooks.Banner = () => banner;
-        TitleManager.ShowMenu();
-        // The cards give up what the banner needs beyond the free room.
-        Assert.Equal(656, banner.Width);
-        Assert.InRange(Lowest(), Math.Max(before, banner.Y + banner.Height), 1124);
-        banner = null;
-        TitleManager.ShowMenu();
-        Assert.Equal(before, Lowest());
-        game.Press(Stage.Key.Escape);
+        Assert.Equal((144, 832, 978), (menu.Online.Height, errands.Y, menu.Replay.Y));
+        Assert.Equal(SKRect.Create(32, 688, 440, 128), menu.Banners.Shown!.CanvasBox);
+        errands.Active = false;
+        game.Step();
+        Assert.Equal((216, 832, 978), (menu.Online.Height, menu.Banners.Shown.CanvasBox.Top, menu.Replay.Y));
+        game.Press(Key.Escape);
         game.Wait(.3);
-        Assert.True(game.App.Scenes.Root!.Tree().OfType<ExitDialog>().Single().IsOpen);
-    }
-
-    [Fact]
-    public void AFeatureThatFailsKeepsNobodyFromTheOthers()
-    {
-        var told = new List<string>();
-        TitleHooks.Entering += static () => throw new InvalidOperationException("broken on purpose");
-        TitleHooks.Entering += () => told.Add("entering");
-        TitleHooks.SettleRoom = static () => Task.FromException(new IOException("no room"));
-        TitleHooks.AfterEvents += () => told.Add("messages");
-        using var game = Start(KnownPlayer());
-        game.Wait(.2);
-        Assert.Equal(["entering", "messages"], told);
-        ExpectErrors("broken on purpose", "no room");
+        Assert.True(game.Find<ExitDialog>().IsOpen);
     }
 }

@@ -11,7 +11,11 @@ public static class GeneralController
     public static bool IsLoadEnd { get; private set; }
 
     /// <summary>Each visit of the title asks.</summary>
-    public static void GeneralGet() => General.GetGeneralList(static reply => Succeed(reply.serverDateTime, reply.generalList?.OfType<GeneralDto>().Select(Row)), Fail);
+    public static void GeneralGet()
+    {
+        IsLoadEnd = false;
+        General.GetGeneralList(static reply => Succeed(reply.serverDateTime, reply.generalList?.OfType<GeneralDto>().Select(Row)), Fail);
+    }
 
     /// <summary>The server has answered. Called once a request, also when an earlier one had failed.</summary>
     /// <param name="serverDateTime">An answer without it changes nothing.</param>
@@ -27,9 +31,7 @@ public static class GeneralController
             var time = DateTimeConverter.StringToDateTime(serverDateTime);
             if (time != default)
             {
-                // The server's time and settings count also when the bonus fails.
-                try { TitleHooks.BonusLogin?.Invoke(time); }
-                catch (Exception exception) { Log.Error("The login bonus failed", exception); }
+                LoginBonusManager.BonusLogin(time);
                 TitleState.TitleLogin(time, dailyTsume: true);
             }
             GeneralRows.Apply(rows ?? []);

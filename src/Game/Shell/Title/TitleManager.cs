@@ -23,16 +23,17 @@ public sealed class TitleManager : Component
 
     private const int BeginnerDays = 5;
 
-    private static TitleManager? instance;
-
     /// <summary>From where the player came to the offer of the tutorial.</summary>
     private static TsumeNavigationType tsumeNavigationType;
 
-    /// <summary>A feature has another card, banner or badge for the menu.</summary>
-    public event Action? MenuChanged;
+    /// <summary>Off for checks and measurements that only pass through the title: no login bonus, no new day and no news.</summary>
+    public static bool Greets { get; set; } = true;
 
     /// <summary>Fetches the live content; the screen connects those who take it.</summary>
     public UserEventManager userEventManager { get; } = new();
+
+    public WaitActionManager waitActionManager { get; } = new();
+    public LoginBonusManager loginBonusManager { get; } = new();
 
     /// <summary>The first steps of a new player; absent when the screen has none.</summary>
     public BasicSettingManager? basicSettingManager { get; set; }
@@ -48,9 +49,6 @@ public sealed class TitleManager : Component
 
     /// <summary>New here, and help was never opened.</summary>
     public bool BeginnerIcon { get; private set; }
-
-    /// <summary>Asks the features again what they have for the menu. Does nothing on other screens.</summary>
-    public static void ShowMenu() => instance?.MenuChanged?.Invoke();
 
     /// <summary>To play online: the set-up of a game, or an opponent at once.</summary>
     public void OnlineGameStartButton()
@@ -137,7 +135,6 @@ public sealed class TitleManager : Component
 
     protected override void Awake()
     {
-        instance = this;
         if (LoadingOverlay.Instance is { Active: true } loading)
         {
             Log.Warning("loadingObjectオフ");
@@ -156,11 +153,6 @@ public sealed class TitleManager : Component
         BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
     }
 
-    protected override void OnDestroyed()
-    {
-        if (instance == this) instance = null;
-    }
-
     protected override void Start()
     {
         EscapeManager.Instance!.EscapeAction += () => GameEscapeDialog?.Open();
@@ -171,7 +163,6 @@ public sealed class TitleManager : Component
     {
         if (!TitleState.OnlineTimerLoginFlg) return;
         TitleState.OnlineTimerLoginFlg = false;
-        Tell(TitleHooks.LoggedIn);
     }
 
     private IEnumerator Enter()
@@ -179,7 +170,6 @@ public sealed class TitleManager : Component
         if (basicSettingManager is null) userEventManager.UserEventGet();
         else basicSettingManager.Initialize(userEventManager.UserEventGet);
         Kyokumen.SetTeaiStatus(false, 0);
-        Tell(TitleHooks.Entering);
         TipsManager.TipsCheck();
         if (TitleHooks.SettleRoom is { } settle)
         {
@@ -195,41 +185,41 @@ public sealed class TitleManager : Component
         }
         Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
-        yield return Wait.Until(static () => UserEventManager.UserEventShown);
+        Run(AfterGetUserEvent());
+    }
+
+    private IEnumerator AfterGetUserEvent()
+    {
+        // The settings too: the login bonus comes with them, and they may answer later than the events.
+        yield return Wait.Until(static () => UserEventManager.UserEventShown && GeneralController.IsLoadEnd);
         Tell(KifuPlaySetUpManager.SendActivities);
         Tell(WeeklyReportView.SendActions);
-        TsumeReports.SendActions();
-        Tell(TitleHooks.AfterEvents);
-        // Waited for, not called back: a dialog also runs its close action while the title is being taken down.
-        bool closed = battleCardFrameGetDialog is null;
-        battleCardFrameGetDialog?.Open(null, () => closed = true);
-        if (!closed) yield return Wait.Until(() => closed);
-        if (TutorialInductionDialog.IsShowTutorial())
-        {
-            var induction = Node.Add(new TutorialInductionDialog(Help));
-            induction.Open();
-            yield return Wait.Until(() => !induction.Active);
-        }
-        if (WeeklyReportDialog.IsShowWeeklyReport()) WeeklyReportDialog.Open(null);
+        Tell(TsumeReports.SendActions);
+        waitActionManager.Initialize(PopUps());
     }
+
+    /// <summary>In the order in which they come.</summary>
+    private PopUp[] PopUps() =>
+    [
+        new(static () => Greets && LoginBonusManager.IsShowLoginBonus(), next => loginBonusManager.Login(LoginBonusManager.LoginTime, next)),
+        new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
+        new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
+        new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
+    ];
 
     private static IEnumerator AfterGetMstGeneral()
     {
         yield return Wait.Until(static () => GeneralController.IsLoadEnd);
         BasicSettingManager.SetMoveDisplay();
-        Tell(TitleHooks.SettingsKnown);
         FirstDayActivities.CheckWebRequest();
         Tell(KansouUse.Send);
     }
 
     /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>
-    private static void Tell(Action? features)
+    private static void Tell(Action feature)
     {
-        foreach (var feature in features?.GetInvocationList() ?? [])
-        {
-            try { ((Action)feature)(); }
-            catch (Exception exception) { Log.Error("A feature failed on the title", exception); }
-        }
+        try { feature(); }
+        catch (Exception exception) { Log.Error("A feature failed on the title", exception); }
     }
 
     private static void SetUp(int mode)

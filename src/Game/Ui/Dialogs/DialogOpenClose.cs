@@ -91,6 +91,13 @@ public class DialogOpenClose : Node
         Open();
     }
 
+    /// <summary>The same, with what is to follow it.</summary>
+    public void OpenOnce(Action? closeAction)
+    {
+        Closed += closeAction;
+        OpenOnce();
+    }
+
     /// <summary>Takes the dialog away. More than once does no harm.</summary>
     public void Close()
     {

@@ -1,0 +1,46 @@
+using System.Collections;
+using Shogi.Stage;
+
+namespace Shogi.Game.Shell;
+
+/// <summary>Shows the pop-ups of a visit of the title one after another.</summary>
+public sealed class WaitActionManager : Component
+{
+    private List<Action?> waitActions = [];
+    private bool _opening;
+
+    /// <summary>Asks each candidate exactly once, since some count the question, and opens the first that is due.</summary>
+    public void Initialize(IEnumerable<PopUp> candidates)
+    {
+        waitActions = [];
+        foreach (var popUp in candidates.Where(static popUp => popUp.IsDue())) AddLastWaitAction(() => popUp.Open(NextWaitAction));
+        OpenNext();
+    }
+
+    /// <summary>After a dialog it waits a frame: the close action also runs while the title is being taken down, and then nothing may follow.</summary>
+    public void NextWaitAction()
+    {
+        if (_opening) OpenNext();
+        else if (Alive && waitActions.Count > 0) Run(Later());
+
+        IEnumerator Later()
+        {
+            yield return null;
+            OpenNext();
+        }
+    }
+
+    public void AddLastWaitAction(Action? action) => waitActions.Add(action);
+
+    public void AddFirstWaitAction(Action? action) => waitActions.Insert(0, action);
+
+    private void OpenNext()
+    {
+        if (waitActions is not [var action, ..]) return;
+        waitActions.RemoveAt(0);
+        _opening = true;
+        try { action?.Invoke(); }
+        catch (Exception exception) { Log.Error("waitActions内でエラー発生。", exception); }
+        _opening = false;
+    }
+}
