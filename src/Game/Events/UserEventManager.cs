@@ -47,7 +47,8 @@ public sealed class UserEventManager : Component
         UserEventConnection.CollectUserEventMasterList(reply => End(() => Take(reply)), () => End(Fail));
     }
 
-    internal void Take(UserEventMasterJson reply)
+    /// <summary>Hands out a reply.</summary>
+    public void Take(UserEventMasterJson reply)
     {
         Reminder.MstEventNoticeDtoList = reply.mstEventNoticeDtoList;
         Guard(() => KeepGachaTimes(reply.gachaEventNotifyData));

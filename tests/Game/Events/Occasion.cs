@@ -73,7 +73,8 @@ internal static class Occasion
     {
         game.Tap("event.double");
         game.Tap("event.clip.watch");
-        game.Wait(RewardClip.Length + 2);
+        game.WaitFor(static () => AdReward.Instance.IsShowing);
+        game.WaitFor(static () => !AdReward.Instance.IsShowing, 15);
         game.Settle();
     }
 

@@ -133,6 +133,16 @@ public sealed class TitleManager : Component
 
     public static void StartStackShogiButton() => Open(Scene.StackShogi);
 
+    public void GoToEvent(EventEndingSoonDialog.EventType kind)
+    {
+        switch (kind)
+        {
+            case EventEndingSoonDialog.EventType.StackShogi: StartStackShogiButton(); break;
+            case EventEndingSoonDialog.EventType.GachaAvatar: AvatarShopButton(); break;
+            default: OnlineGameStartButton(); break;
+        }
+    }
+
     protected override void Awake()
     {
         if (LoadingOverlay.Instance is { Active: true } loading)
@@ -205,6 +215,9 @@ public sealed class TitleManager : Component
         new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
+        new(() => userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
+        new(() => userEventManager.Events.HasNews, userEventManager.Events.OpenNews),
+        new(static () => CupEventManager.IsShowRewardDialog, static next => CupEventManager.OpenRewardDialog(false, next)),
     ];
 
     private static IEnumerator AfterGetMstGeneral()
