@@ -7,7 +7,7 @@ using EventType = Shogi.Game.Events.EventEndingSoonDialog.EventType;
 
 namespace Shogi.Game.Events;
 
-/// <summary>Fetches all live content once a visit of the title and hands each element to its feature, in the order of the events below.</summary>
+/// <summary>Fetches all live content once a visit of the title and hands each element to its feature, in the order of the events below. Its own are drawers, fountain and cup.</summary>
 /// <remarks>The time that comes with an element is the server's. A listener that fails is logged and keeps nobody from the rest.</remarks>
 public sealed class UserEventManager : Component
 {
@@ -45,6 +45,16 @@ public sealed class UserEventManager : Component
         UserEventShown = false;
         CupEventManager.ResumeReceipt();
         UserEventConnection.CollectUserEventMasterList(reply => End(() => Take(reply)), () => End(Fail));
+    }
+
+    /// <summary>For the lobby: one more try for the drawers when the title has learned of no event.</summary>
+    public static void FetchIfUnknown()
+    {
+        if (DrawerBox.HasGotUserEvent || ShishiodoshiEventManager.State is not null) return;
+        UserEventConnection.GetUserEventMasterList(static reply =>
+        {
+            if (DateTimeConverter.StringToDateTime(reply.serverDateTime) is var time && time != default) DrawerBox.SetUserEvent(reply.userEventMasterList, time);
+        });
     }
 
     /// <summary>Hands out a reply.</summary>

@@ -123,6 +123,7 @@ public sealed class CupAndRankingTests : GameTest
         game.Settle();
         game.Wait(.3);
         Assert.NotNull(game.Find<OnlineVsProfile>());
+        ExpectErrors("An avatar can't be read");
     }
 
     [Fact]

@@ -21,7 +21,7 @@ internal sealed class RankingCard : Button, IPaper
         (_place, _profile) = (place, profile);
         float scale = Stands[stand].Scale, top = Y;
         Add(new CardFrame(0, 0, Width, Height)).SetFrame(profile.battle_card);
-        Add(new AvatarItem(Width / 2 - 120 * scale, Height - 100 - 276 * scale, 240 * scale, 280 * scale)).Initialize(Places.Avatar(profile.icon), true, true);
+        Add(new AvatarItem(Width / 2 - 120 * scale, Height - 100 - 276 * scale, 240 * scale, 280 * scale)).Initialize(AvatarManager.AvatarLoad(profile.icon, 1), true, true);
         Tween.RunReal(this, .26, Ease.Out, t => (Y, Alpha) = (top + 16 * (1 - t), t));
     }
 
