@@ -13,10 +13,10 @@ public sealed class LeftBehindTests : GameTest
     [
         // Of this device, or of its dealings with the server.
         "Server", "Secret", "TransferUid", "TransferName", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent", "OpenCallRecord",
-        "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetFCM_Topic", "GamePauseOnline", "ShishiodoshiGetPoint",
+        "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetFCM_Topic", "GamePauseOnline", "ShishiodoshiGetPoint", "CupPrizeDue",
         // The server says them again.
         "HintVideoCoolTimeSeconds", "KomaochiReward", "KifuMaintenance", "KifuUpdateAppVer", "KifuForceUpdateAppVer", "RankingMaintenance", "RankingUpdateAppVer",
-        "RankingForceUpdateAppVer",
+        "RankingForceUpdateAppVer", "AdLastData",
         // Reports that wait to be sent.
         "DailyTsumeActionsData", "FavoritesHelpActionsData", "FirstDayActivitiesData", "IsFirstDayActivities", "UseKansouData", "WeeklyReportActionsData",
         "KifuSetUpActivitiesData", "BeginnerMissionActivitiesData",
@@ -34,10 +34,11 @@ public sealed class LeftBehindTests : GameTest
     {
         var writers = typeof(SaveData).GetMethods(Static).Where(static method => method.ReturnType == typeof(void) && method.GetParameters() is { Length: > 0 } values
             && values.All(static value => Sample(value.ParameterType) is not null)).ToList();
-        string[] lost = [.. writers.Where(IsLost).Select(static writer => writer.Name.Replace("set_", "", StringComparison.Ordinal))];
-        Assert.True(!lost.Except(StayBehind).Any(), $"A move loses {string.Join(", ", lost.Except(StayBehind))}: see SnapshotMembers.cs");
-        Assert.Empty(StayBehind.Except(lost));
+        string[] wrong = [.. writers.Where(static writer => IsLost(writer) != StayBehind.Contains(NameOf(writer))).Select(NameOf)];
+        Assert.True(wrong.Length == 0, $"Each of these belongs either into SnapshotMembers.cs or into StayBehind: {string.Join(", ", wrong)}");
     }
+
+    private static string NameOf(MethodInfo writer) => writer.Name.Replace("set_", "", StringComparison.Ordinal);
 
     private static bool IsLost(MethodInfo writer)
     {

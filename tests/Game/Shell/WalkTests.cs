@@ -47,7 +47,7 @@ public class WalkTests : GameTest
         game.Wait(.3);
         Assert.Equal("sounds/BGM_Title", game.Sound.Music);
         int buttons = Buttons().Count;
-        Assert.Equal(12, buttons);
+        Assert.Equal(13, buttons);
         for (int i = 0; i < buttons; i++)
         {
             var button = Buttons()[i];
@@ -72,8 +72,9 @@ public class WalkTests : GameTest
         game.Press(Key.Enter);
         Assert.True(game.HasQuit);
 
-        // The daily problems open their calendar over the title.
-        List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button => button is { ActiveInTree: true, Enabled: true } and not Game.Tsume.DailyTitleCard)];
+        // The rest, the daily problems among it, opens over the title.
+        List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button =>
+            button.ActiveInTree && button is UiTile or UiHeroCard and not Game.Tsume.DailyTitleCard or { Name: "title.player" })];
     }
 
     [Fact]

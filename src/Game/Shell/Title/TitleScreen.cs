@@ -26,7 +26,7 @@ internal sealed class TitleScreen : Node
         _daily = Attach(new DailyTsumeManager { Stages = () => title.StageSelectTutorial(TsumeNavigationType.Home) });
         Add(new UiGround());
         Add(new TitleCurtain());
-        Add(new PlayerCard(32, 274, 296, 74) { Clicked = TitleManager.MyPageButton });
+        Add(new PlayerCard(32, 274, 296, 74) { Name = "title.player", Clicked = TitleManager.MyPageButton });
         Add(new PurseCard(344, 274, 344, 74));
         var menu = Add(new TitleMenu(title, _daily));
 
