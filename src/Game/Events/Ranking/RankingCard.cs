@@ -36,7 +36,8 @@ internal sealed class RankingCard : Button, IPaper
     protected override void DrawOver(SKCanvas canvas)
     {
         canvas.Write(_profile.name ?? "", Width / 2, Height - 78, 23, Palette.Ink, TextAlign.Centre, Font.SansBold, 150, fit: TextFit.OneLine);
-        canvas.Write($"{OnlineProfile.Rank(_profile.rank).Name} · {_profile.rate}", Width / 2 + 8, Height - 50, 18, Palette.InkSoft, TextAlign.Centre, max: 136, fit: TextFit.OneLine);
+        string standing = $"{OnlineProfile.Rank(_profile.rank).Name} · {_profile.rate}";
+        canvas.Write(standing, Width / 2 + 8, Height - 50, 18, Palette.InkSoft, TextAlign.Centre, max: 136, fit: TextFit.OneLine);
         if (FocusSeen) canvas.FocusRing(Box, 16);
         RankArt.Medal(canvas, _place, 22, 20, 1.1f);
     }
