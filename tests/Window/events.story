@@ -29,6 +29,7 @@ if found find banner.drawers; then
     see drawers.got
     picture found
     key Return
+    gone drawers.got
     see 1503 20
     key Escape
     see 688 5 25

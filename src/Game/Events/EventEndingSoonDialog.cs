@@ -53,7 +53,9 @@ public sealed class EventEndingSoonDialog
         {
             NoteShown(due.Kind);
             var sheet = new ReminderSheet(due.Kind, due.End, due.Parts, () => PlayAsked?.Invoke(due.Kind));
-            yield return sheet.Shown();
+            sheet.OpenOnce();
+            // Until it has quite gone: its button may be leading off the title, and the next would be spent unseen.
+            yield return Wait.While(() => sheet.Alive);
         }
     }
 
