@@ -55,6 +55,6 @@ picture cup
 click Icon.Help
 see 1446
 key Escape
-see cup.missing 5
+gone 1446
 key Escape
 gone cup.missing

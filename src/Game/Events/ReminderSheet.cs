@@ -14,7 +14,7 @@ public sealed class ReminderSheet : ColumnDialog
 {
     private const float PictureHeight = 300;
 
-    private static readonly (string Title, string Text)[] Words = [("1343", "1347"), ("961", "1345"), ("1185", "1344"), ("event.gacha", "1346")];
+    private static readonly (string Title, string Text)[] Words = [("1343", "1347"), ("961", "1345"), ("1185", "1344"), ("1217", "1346")];
 
     /// <param name="parts">For a gacha: the ids of two of its parts, joined by _.</param>
     public ReminderSheet(EventEndingSoonDialog.EventType kind, DateTime end, string parts, Action play) : base(Localization.Label(Words[(int)kind - 1].Title))
