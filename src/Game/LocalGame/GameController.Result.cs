@@ -1,5 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Online;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -91,7 +92,7 @@ public sealed partial class GameController
     private void AskForRating(bool won)
     {
         LocalGameHooks.RateDialog2(won, !RateCheck(resultType));
-        LocalGameHooks.OnlineInduction(cpuLevel, won);
+        OnlineInductionDialog.Initialize(cpuLevel, won, mayOpen: () => !beforeResult && !rateDialog);
     }
 
     private bool RateCheck(int result)

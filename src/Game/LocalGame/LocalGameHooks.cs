@@ -10,7 +10,4 @@ public static class LocalGameHooks
 
     /// <summary>The newer prompt; it gets whether the person won and whether it may open.</summary>
     public static Action<bool, bool> RateDialog2 { get; set; } = static (_, _) => { };
-
-    /// <summary>The invitation to online play; it gets the level and whether the person won.</summary>
-    public static Action<int, bool> OnlineInduction { get; set; } = static (_, _) => { };
 }

@@ -19,7 +19,6 @@ public sealed class EndingTests : GameTest
     public EndingTests()
     {
         LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
-        LocalGameHooks.OnlineInduction = (level, won) => _told.Add($"online {level} {won}");
         DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayCPU, 5, 0, 1), new(2, 0, DailyMissionDto.MissionType.ClearCPU, 5, 0, 1)];
     }
 
@@ -72,10 +71,10 @@ public sealed class EndingTests : GameTest
         Assert.True(game.waitAnime);
         stage.App.Pause();
         Assert.Equal("", SaveData.GamePause);
-        Assert.Equal(["kifu 1 3", "game 3 0 0", "rate True True", "online 3 True"], Told());
+        Assert.Equal(["kifu 1 3", "game 3 0 0", "rate True True"], Told());
         Assert.Equal((1, 1), (SaveData.GetDailyMissionProgress(1), SaveData.GetDailyMissionProgress(2)));
         stage.Wait(5);
-        Assert.Equal((4, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
+        Assert.Equal((3, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
         Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
         Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
         Assert.Null(game.GameEnd(new(EndReason.Resignation, 0)));
@@ -83,9 +82,9 @@ public sealed class EndingTests : GameTest
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
     [Theory]
-    [InlineData(3, 0, "game 3 1 1,rate False True,online 3 False", ",3,0,1_")]
-    [InlineData(3, 1, "kifu 1 3,game 3 1 1,rate False True,online 3 False", ",3,1,1_")]
-    [InlineData(-1, 1, "game -1 1 1,rate True True,online -1 True", ",-1,0,1_")]
+    [InlineData(3, 0, "game 3 1 1,rate False True", ",3,0,1_")]
+    [InlineData(3, 1, "kifu 1 3,game 3 1 1,rate False True", ",3,1,1_")]
+    [InlineData(-1, 1, "game -1 1 1,rate True True", ",-1,0,1_")]
     public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
     {
         var (stage, game) = Sit(level, side);
@@ -138,6 +137,7 @@ public sealed class EndingTests : GameTest
             stage.Quit();
             Assert.Empty(TaikyokuLogManager.GetKyokumenLogData());
         }
+        Forget();
         using var next = Start(preferences);
         var entry = Assert.Single(TaikyokuLogManager.GetKyokumenLogData());
         Assert.Equal((PlayerType.Cpu7, TaikyokuLogData.LOSE, ""), (entry.playerType, entry.result, SaveData.GamePause));
