@@ -1,5 +1,4 @@
 # The events behind the title's banners, whichever the fortnight has: the chest with its exchange, or the fountain; then the cup.
-# What follows an online game is walked in the online story.
 a_fortnight() { found find banner.drawers || found find banner.fountain; }
 
 settle

@@ -135,7 +135,7 @@ public sealed class TitleManager : Component
 
     public static void StartStackShogiButton() => Open(Scene.StackShogi);
 
-    public void GoToEvent(EventEndingSoonDialog.EventType kind)
+    public static void GoToEvent(EventEndingSoonDialog.EventType kind)
     {
         switch (kind)
         {

@@ -31,8 +31,8 @@ internal sealed class TitleScreen : Node
         var menu = Add(new TitleMenu(title, _daily));
 
         foreach (var banner in title.userEventManager.Events.Banners) menu.Banners.Take(banner);
-        title.userEventManager.Events.OnlineAsked += title.OnlineGameStartButton;
-        title.userEventManager.Reminder.PlayAsked += title.GoToEvent;
+        title.userEventManager.Events.OnlineAsked += TitleManager.OnlineGameStartButton;
+        title.userEventManager.Reminder.PlayAsked += TitleManager.GoToEvent;
         title.userEventManager.StackingArrived += (record, _) =>
         {
             StackShogiEventManager.StartStackShogiEvent(record);
