@@ -26,6 +26,10 @@ internal static class Features
         services.Feature<Events.Cup>();
         services.Feature<Ranking.RankingActions>();
         services.Feature<Lessons.LessonActions>();
+        services.Feature<Missions.BeginnerMissions>();
+        services.Feature<Missions.DailyMissions>();
+        services.Feature<Missions.MissionEvent>();
+        services.Feature<Missions.MissionPool>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
         services.Feature<History.HistoryActions>();

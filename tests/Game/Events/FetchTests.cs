@@ -141,12 +141,16 @@ public sealed class FetchTests : GameTest
         using var first = StartAt(Drawers);
         Games(Me, Outcome.Lost);
         using var game = first.RestartAt(DrawersEnd.AddHours(-26).AddSeconds(-239));
+        game.Dismiss("drawers.all");
+        Hub(game).Reminder.Open(static () => { });
         game.WaitFor(() => game.Shows("1347"));
         Assert.True(game.Shows(Localization.GetText("987", 1, 2, 3)));
         game.Dismiss("1347");
-        game.Dismiss("drawers.all");
         game.Revisit();
         Assert.False(game.Shows("common.close"));
+        Hub(game).Reminder.Open(static () => { });
+        game.Wait(.5);
+        Assert.False(game.Shows("1347"));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class TitleManager : Component
     /// <summary>From where the player came to the offer of the tutorial.</summary>
     private static TsumeNavigationType tsumeNavigationType;
 
-    /// <summary>Off for checks and measurements that only pass through the title: no login bonus, no new day and no news.</summary>
+    /// <summary>Off for checks and measurements that only pass through the title: no login bonus, no new day, no missions and no news.</summary>
     public static bool Greets { get; set; } = true;
 
     /// <summary>Fetches the live content; the screen connects those who take it.</summary>
@@ -45,6 +45,7 @@ public sealed class TitleManager : Component
     public ExitDialog? GameEscapeDialog { get; set; }
     public MessageDialog? tutorialDialog { get; set; }
     public BattleCardFrameGetDialog? battleCardFrameGetDialog { get; set; }
+    internal TitleMissions? Missions { get; set; }
 
     /// <summary>A player who has finished a first game and is shown the way to the help, once.</summary>
     public bool BeginnerInduction { get; private set; }
@@ -196,6 +197,7 @@ public sealed class TitleManager : Component
     {
         // The settings too: the login bonus comes with them, and they may answer later than the events.
         yield return Wait.Until(static () => UserEventManager.UserEventShown && GeneralController.IsLoadEnd);
+        Tell(BeginnerMissionManager.SendActivities);
         Tell(KifuPlaySetUpManager.SendActivities);
         Tell(WeeklyReportView.SendActions);
         Tell(TsumeReports.SendActions);
@@ -209,7 +211,8 @@ public sealed class TitleManager : Component
         new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
-        new(() => userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
+        .. Missions?.PopUps ?? [],
+        new(() => Greets && userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
         new(() => userEventManager.Events.HasNews, userEventManager.Events.OpenNews),
         new(static () => CupEventManager.IsShowRewardDialog, static next => CupEventManager.OpenRewardDialog(false, next)),
     ];

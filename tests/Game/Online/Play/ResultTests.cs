@@ -17,8 +17,10 @@ public class ResultTests : GameTest
     {
         using var table = new Opposite(profile: static () => SaveData.OnlineWinConsective = 2).AsStrangers();
         var game = table.Game;
+        Shogi.Game.Missions.DailyMissionManager.dailyMissionDtos = [new(1, 0, Wire.DailyMissionDto.MissionType.PlayOnline, 9, 0, 1)];
         table.PlayToMate(outcome);
         table.App.WaitFor(() => game.Presentation.Shown != Step.Board);
+        Assert.Equal(1, SaveData.GetDailyMissionProgress(1));
         Assert.Equal((Step.Rank, EndReason.Mate), (game.Presentation.Shown, game.Verdict?.Reason));
         Assert.EndsWith(entry, SaveData.OnlineBattleLog, StringComparison.Ordinal);
         Assert.EndsWith(enemyEntry, game.Enemy.log_battle, StringComparison.Ordinal);
@@ -28,6 +30,20 @@ public class ResultTests : GameTest
         table.App.Wait(1);
         Assert.Equal((Scene.Title, rate, 31, wins, streak, game.log.Count),
             (table.App.App.Scenes.Active, SaveData.OnlineRate, SaveData.OnlineCountAll, SaveData.OnlineCountWin, SaveData.OnlineWinConsective, SaveData.OnlineTotleTe));
+    }
+
+    [Fact]
+    public void AMateThatTheAppDidNotLiveToBookIsBookedAtTheNextStart()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.PlayToMate(Outcome.Won);
+        Assert.Null(table.Game.Books);
+        table.Restart();
+        table.Until(() => OnlineManager.IsMatching);
+        table.App.WaitForScene(Scene.OnlineGame);
+        table.SeeResult();
+        table.Until(() => table.App.Shows("Haruさんは退室しました"));
+        Assert.Equal((1520, 31), (SaveData.OnlineRate, SaveData.OnlineCountAll));
     }
 
     [Fact]
