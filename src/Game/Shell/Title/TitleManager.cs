@@ -136,6 +136,16 @@ public sealed class TitleManager : Component
 
     public static void StartStackShogiButton() => Open(Scene.StackShogi);
 
+    public static void GoToEvent(EventEndingSoonDialog.EventType kind)
+    {
+        switch (kind)
+        {
+            case EventEndingSoonDialog.EventType.StackShogi: StartStackShogiButton(); break;
+            case EventEndingSoonDialog.EventType.GachaAvatar: AvatarShopButton(); break;
+            default: OnlineGameStartButton(); break;
+        }
+    }
+
     protected override void Awake()
     {
         if (LoadingOverlay.Instance is { Active: true } loading)
@@ -202,6 +212,9 @@ public sealed class TitleManager : Component
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
         .. Missions?.PopUps ?? [],
+        new(() => Greets && userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
+        new(() => userEventManager.Events.HasNews, userEventManager.Events.OpenNews),
+        new(static () => CupEventManager.IsShowRewardDialog, static next => CupEventManager.OpenRewardDialog(false, next)),
     ];
 
     private static IEnumerator AfterGetMstGeneral()

@@ -30,6 +30,9 @@ internal sealed class TitleScreen : Node
         Add(new PurseCard(344, 274, 344, 74));
         var menu = Add(new TitleMenu(title, _daily));
 
+        foreach (var banner in title.userEventManager.Events.Banners) menu.Banners.Take(banner);
+        title.userEventManager.Events.OnlineAsked += TitleManager.OnlineGameStartButton;
+        title.userEventManager.Reminder.PlayAsked += TitleManager.GoToEvent;
         title.userEventManager.StackingArrived += (record, _) =>
         {
             StackShogiEventManager.StartStackShogiEvent(record);
