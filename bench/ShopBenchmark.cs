@@ -27,6 +27,7 @@ internal sealed class ShopBenchmark : IBenchmark
             yield return null;
             yield return null;
             Console.WriteLine($"{visit} visit: built and drawn in {watch.ElapsedMilliseconds} ms");
+            if (Game.Shop.GachaEventManager.Held is not null) yield return GameWindow.Click("gacha.toShop");
             yield return ScrollThroughAllTabs(app, host);
             Console.WriteLine($"every tile seen: {(Environment.WorkingSet - before) / 1_000_000} MB more than on the title");
         }

@@ -1,6 +1,7 @@
 using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
+using Shogi.Game.Economy;
 using Shogi.Game.Board;
 using Shogi.Game.Events;
 using Shogi.Game.Help;
@@ -27,6 +28,7 @@ public static class Features
         new BackendFeature(),
         new AccountFeature(),
         new AvatarsFeature(),
+        new EconomyFeature(),
         new ShopFeature(),
         new LocalGameFeature(),
         new HelpFeature(),

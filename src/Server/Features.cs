@@ -16,6 +16,9 @@ internal static class Features
         services.Feature<Social.SocialActions>();
         services.Feature<Avatars.AvatarActions>();
         services.Feature<Avatars.Packs>();
+        services.Feature<Economy.AdList>();
+        services.Feature<Economy.Presents>();
+        services.Feature<Gacha.GachaActions>();
         services.Feature<Events.EventFetch>();
         services.Feature<Events.EventGames>();
         services.Feature<Events.Drawers>();

@@ -1,4 +1,6 @@
 # Dressing, a part for tickets, a set, trying on and refusing, another frame; all of it is there after a restart.
+# On most days the shop opens on its gacha.
+in_shop() { scene AvatarShop; if found find gacha.toShop; then click gacha.toShop; fi; }
 settle
 stop
 # Koban, tickets and frames take days to earn, so they are written into the profile, whose last line counts the others.
@@ -24,7 +26,7 @@ click part22
 picture dressing
 
 click to.shop
-scene AvatarShop
+in_shop
 click part2
 picture part
 click shop.buy
@@ -46,7 +48,7 @@ click back
 see fitting.question
 picture leave
 click fitting.leave
-scene AvatarShop
+in_shop
 see part3
 key Escape
 scene AvatarChange
@@ -68,7 +70,7 @@ picture title
 click title.mypage
 is CardFrame playhistorycard_3
 click mypage.shop
-scene AvatarShop
+in_shop
 is balance.Diamond "$koban"
 is balance.AvatarTicket 7
 click to.dressing

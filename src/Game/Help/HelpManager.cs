@@ -49,6 +49,8 @@ public sealed class HelpManager
     {
         (transitionType, helpMode) = (from, section);
         HelpJosekiLearnParent.currentTabType = section == HelpModeType.Joseki ? HelpJosekiLearnParent.TabType.General : HelpJosekiLearnParent.TabType.None;
+        // Help leads to the set-up and that to the help again: the way back from a lesson must end here all the same.
+        BackButton.Forget(Scene.Help);
         SceneChanger.SceneChangeStart(Scene.Help, Fade);
     }
 

@@ -29,4 +29,5 @@ public static partial class SaveData
     public static int DailyLoginCount { get => Int("DailyLoginCountSave"); set => Set("DailyLoginCountSave", value); }
     public static float DailyActiveTime { get => Float("DailyActiveTimeSave"); set => Set("DailyActiveTimeSave", value); } // seconds
     public static int ResultInterstitialPlayCount { get => Int("ResultInterstitialPlayCountSave"); set => Set("ResultInterstitialPlayCountSave", value); } // results shown
+    public static string AdLastData { get => Text("AdManager.LastData"); set => SetNow("AdManager.LastData", value); } // the last list of what is shown at the spots
 }

@@ -11,6 +11,7 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
 
           --port NUMBER       to listen on (50051)
           --data FOLDER       for the SQLite file and the server's own certificate
+          --content FOLDER    your own copy of assets/server
           --database ADDRESS  postgres://USER@HOST:PORT/NAME instead of SQLite; the password may stand in PGPASSWORD
           --hub NUMBER        of this process among the hubs of one database, each its own (1); 0 hosts no games
           --address ADDRESS   https://HOST:PORT at which players reach this very process
@@ -41,6 +42,7 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
                 {
                     "--port" => options with { Port = Number(0, ushort.MaxValue) },
                     "--data" => options with { DataFolder = Path.GetFullPath(Value()) },
+                    "--content" => options with { ContentFolder = Path.GetFullPath(Value()) },
                     "--database" => options with { Database = Value() },
                     "--hub" => options with { Hub = Number(0, 9999) },
                     "--address" => options with { Address = Https(Value()) },

@@ -87,7 +87,7 @@ public sealed class MasterDataTests : GameTest
         game.Settle();
         Assert.Equal(
             [
-                "AutoResignation=1", "BattleCardAutoChange=1", "DisplayRecommendModeProb=50", "EnemyPredict=1", "ForcedDisplayFavoritesHelp=1", "GreetingEndPercent=0",
+                "AutoResignation=1", "BattleCardAutoChange=1", "DisplayGachaTutorialDayFromFirstLogin=2", "DisplayRecommendModeProb=50", "EnemyPredict=1", "ForcedDisplayFavoritesHelp=1", "GreetingEndPercent=0",
                 "GreetingStartPercent=0", "IsShowJoseki=1", "MoveBalloon=2", "NewAppRateActive=0", "RankUpBalloonPoint=30", "RankingSendSetting=1",
                 "RankingUseSetting=1", "SearchAgainDialog=1", "TitleRateDialogActive=0", "ZevovuVeskaronUse=1",
             ],

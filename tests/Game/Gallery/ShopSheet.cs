@@ -37,6 +37,7 @@ public class ShopSheet : IGallerySheet
         foreach (int id in (int[])[489, 653, 655, 705, 717, 748]) Shopping.Part(id).Own();
         if (scene == Scene.Title) BattleCardFrameGetDialog.BattleCardRewardID = "2_3_4";
         game.App.Scenes.Load(scene);
+        game.PassGacha();
         game.Wait(.3);
         game.Taps(taps);
         game.Wait(scene == Scene.NormalTikyokuSetup ? 5 : 1.2);

@@ -45,6 +45,21 @@ public sealed class LessonTests : GameTest
     }
 
     [Fact]
+    public void HelpOpenedAgainFromTheSetUpLeadsBackTheWayItCame()
+    {
+        using var game = HelpTests.OpenHelp(language: 1);
+        foreach (var (press, scene) in ((string, string)[])
+        [
+            ("help.game", Scene.NormalTikyokuSetup), ("Icon.Help", Scene.Help), ("help.joseki", Scene.Help), ("The first moves", Scene.JosekiLearn),
+            ("Icon.Back", Scene.Help), ("Icon.Back", Scene.Help), ("Icon.Back", Scene.NormalTikyokuSetup), ("Icon.Back", Scene.Title),
+        ])
+        {
+            game.Tap(press);
+            game.WaitForScene(scene);
+        }
+    }
+
+    [Fact]
     public void WithoutTheServerTheListSaysWhyItIsEmpty()
     {
         using var game = HelpTests.OpenHelp(language: 1);

@@ -14,7 +14,7 @@ public class DownloadTests : GameTest
 {
     private const string Green = "= new_hat\nfill 00FF00 M40 0H200V160H40Z\n";
 
-    private static PackDto Offered => Server.Running.Get<Packs>().Manifest.Single();
+    private static PackDto Offered => Server.Running.Get<Packs>().Manifest.Single(static pack => pack.name == "Avatar1");
 
     [Fact]
     public void TheServedTablesAreTheGamesOwnWithARowThatTakesTheEffectOff()

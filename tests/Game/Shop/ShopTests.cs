@@ -89,6 +89,7 @@ public class ShopTests : GameTest
         using var game = Start(KnownPlayer());
         var sets = AvatarManager.AvatarShopSetMasterList;
         game.App.Scenes.Load(Scene.AvatarShop);
+        game.PassGacha();
         game.Wait(2.9);
         Assert.True(game.Shows(sets[0].setName));
         game.Wait(1.2);
@@ -102,6 +103,7 @@ public class ShopTests : GameTest
 
         AvatarManager.Replace([], [sets[2]]);
         game.App.Scenes.Load(Scene.AvatarShop);
+        game.PassGacha();
         game.Wait(3.5);
         Assert.True(game.Shows(sets[2].setName));
         Assert.False(game.Shows("sets.next"));

@@ -15,6 +15,14 @@ internal static class Shopping
     {
         game.Tap(button);
         game.WaitForScene(scene);
+        game.PassGacha();
+    }
+
+    /// <summary>On most days the shop opens on its gacha.</summary>
+    public static void PassGacha(this Headless game)
+    {
+        game.Step();
+        if (game.Shows("gacha.toShop")) game.Tap("gacha.toShop");
     }
 
     /// <summary>With the time that a dialog needs to come or go after each.</summary>

@@ -71,6 +71,20 @@ public class DailyRunTests : GameTest
     }
 
     [Fact]
+    public void WithoutAServerARunEarnsItsStampWhichOutlastsARestart()
+    {
+        DateTimeConverter.Machine = static () => new DateTime(2024, 3, 7, 12, 0, 0);
+        Server.Away = true;
+        var game = Solving.AtStages(static () => SaveData.DailyTsumeSetting = 0);
+        int sakin = SaveData.Sakin;
+        game.NextBoard(() => game.Tap("daily.start"));
+        game.SolveRun();
+        game.Tap("tsume.daily.collect");
+        using var next = Restart(game);
+        Assert.Equal((true, sakin + 3), (DailyStamp.IsDone(new DateTime(2024, 3, 7)), SaveData.Sakin));
+    }
+
+    [Fact]
     public void TheAnswerIsFreeAfterAMinuteAndLeavingIsReported()
     {
         using var game = Solving.AtStages(static () => SaveData.DailyTsumeSetting = 0);

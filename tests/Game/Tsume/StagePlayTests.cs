@@ -202,6 +202,32 @@ public class StagePlayTests : GameTest
     }
 
     [Fact]
+    public void ADeveloperSetsTheProgressAndStepsThroughStagesAndTheRecord()
+    {
+        using var game = Solving.AtStages(static () => Developer.DebugMode = true);
+        game.Tap(game.Find<UiTextField>());
+        game.Type("-7");
+        game.Tap("developer.progress");
+        game.Wait(1);
+        // Whatever has been saved, the first stage is open.
+        game.NextBoard(() => game.Tap("stage.1"));
+        game.NextBoard(() => game.Tap("Icon.Fast"));
+        game.NextBoard(() => game.Tap("Icon.Fast"));
+        game.NextBoard(() => game.Tap("Icon.FastPrev"));
+        Assert.Equal(2, Mode.Played.StageNumber);
+
+        game.NextBoard(TutorialMode.Start);
+        game.Read();
+        game.WaitFor(() => Solving.Problem.WaitsForPerson);
+        foreach (var (forward, moves) in ((bool, int)[])[(false, 103), (false, 102), (true, 103), (true, 104), (true, 105), (false, 104)])
+        {
+            game.Tap(forward ? "developer.next" : "developer.back");
+            game.Wait(.5);
+            Assert.Equal(moves, Solving.Problem.log.Count);
+        }
+    }
+
+    [Fact]
     public void TheInvitationToTheHelpComesOnceAndOnlyOnTheDirectWayToTheTitle()
     {
         using var game = Start(KnownPlayer());

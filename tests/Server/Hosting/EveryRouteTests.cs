@@ -12,6 +12,7 @@ public sealed partial class EveryRouteTests : ServerTest
 
     private static readonly string[] MayBeOpen =
     [
+        "/Ad/GetAdList",
         "/User/Register", "/Time/GetDatabaseTime", "/General/GetGeneralList", "/MasterData/GetMasterData", "/MasterData/GetTermsOfService", "/Takeover/LoadFromUid",
         "/Avatar/GetPackManifest",
     ];

@@ -13,6 +13,9 @@ namespace Shogi.Game.Backend;
 /// <param name="credit">Books a reply, given the form that was sent. That may have been in an earlier run: it must need no screen.</param>
 public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<string, string>> credit) where T : MessagePackObjectBase
 {
+    /// <summary>Is told the reason when the server says no, before the caller hears of the failure. It too must need no screen.</summary>
+    public Action<string>? Refused { get; init; }
+
     /// <summary>A call has had no answer yet.</summary>
     public bool IsOpen => Open is not null;
 
@@ -28,19 +31,20 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
 
     /// <summary>Makes a call. If the same one is still open, this is its second try; another open one is settled first.</summary>
     /// <param name="success">Runs after the credit, to show it. Of two calls at once only one gets it.</param>
-    public void Send(string url, IEnumerable<Field> fields, Action<T>? success = null, Action? failure = null)
+    /// <param name="notes">What the credit must know and the server needn't: saved with the call, never sent, and given to the credit among the form.</param>
+    public void Send(string url, IEnumerable<Field> fields, Action<T>? success = null, Action? failure = null, Field[]? notes = null)
     {
         Field[] form = [.. fields];
         if (Open is not { } open)
         {
-            Open = open = new SavedCall(RandomNumberGenerator.GetHexString(32), url, form);
+            Open = open = new SavedCall(RandomNumberGenerator.GetHexString(32), url, form, notes);
             SaveData.Store.Flush();
         }
         if (open.Url == url && open.Form.SequenceEqual(form)) Settle(open, success, failure);
-        else Settle(open, _ => Send(url, form, success, failure), () =>
+        else Settle(open, _ => Send(url, form, success, failure, notes), () =>
         {
             if (IsOpen) failure?.Invoke();
-            else Send(url, form, success, failure);
+            else Send(url, form, success, failure, notes);
         });
     }
 
@@ -56,14 +60,15 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
         if (settles) Open = null;
         if (!settles || answer.Reply is not { } reply)
         {
+            if (settles) Refused?.Invoke(answer.Error);
             failure?.Invoke();
             return;
         }
         // In one frame, and so in one write of the profile, with the end of the open call.
-        credit(reply, call.Form.ToDictionary(static field => field.Name, static field => field.Value));
+        credit(reply, call.Form.Concat(call.Notes ?? []).ToDictionary(static field => field.Name, static field => field.Value));
         SaveData.Store.FlushSoon();
         success?.Invoke(reply);
     });
 
-    private sealed record SavedCall(string Key, string Url, Field[] Form);
+    private sealed record SavedCall(string Key, string Url, Field[] Form, Field[]? Notes = null);
 }

@@ -34,6 +34,8 @@ public sealed class TitleManager : Component
 
     public WaitActionManager waitActionManager { get; } = new();
     public LoginBonusManager loginBonusManager { get; } = new();
+    public GachaEventManager gachaEventManager { get; } = new();
+    public FurikomaManager furikomaManager { get; } = new();
 
     /// <summary>The first steps of a new player; absent when the screen has none.</summary>
     public BasicSettingManager? basicSettingManager { get; set; }
@@ -195,7 +197,7 @@ public sealed class TitleManager : Component
         Tell(KifuPlaySetUpManager.SendActivities);
         Tell(WeeklyReportView.SendActions);
         Tell(TsumeReports.SendActions);
-        waitActionManager.Initialize(PopUps());
+        waitActionManager.Initialize([.. PopUps(), new(static () => true, gachaEventManager.TakeTurn)]);
     }
 
     /// <summary>In the order in which they come.</summary>

@@ -36,7 +36,28 @@ internal sealed class TitleScreen : Node
             menu.AddStacking();
         };
 
+        AddErrands(menu);
+        AddGacha(menu);
         AddDialogs();
+    }
+
+    private void AddErrands(TitleMenu menu)
+    {
+        var (tosses, presents) = (Attach(_title.furikomaManager), Attach<PresentBox>());
+        var toss = new Errand(Localization.Label("toss.title"), static canvas => canvas.TossSign(0, 0, 52)) { Clicked = tosses.TapFurikomaButton };
+        var gifts = new Errand(Localization.Label("present.title"), PresentBox.DrawSign) { Clicked = presents.Open };
+        presents.Changed += () => gifts.Dot = presents.HasNew;
+        menu.Errands = new ErrandsCard(toss, gifts);
+    }
+
+    private void AddGacha(TitleMenu menu)
+    {
+        var (gacha, events) = (Attach(_title.gachaEventManager), _title.userEventManager);
+        events.GachaCleared += gacha.Clear;
+        events.GachaHeld += gacha.Initialize;
+        events.GachaEnded += gacha.EndGachaEvent;
+        menu.Banners.Take(new GachaBanner(gacha) { Clicked = TitleManager.AvatarShopButton });
+        gacha.Changed += () => menu.Shop.Badge = GachaEventManager.IsNew ? Localization.Label("gacha.badge") : TextSource.Empty;
     }
 
     private void AddDialogs()

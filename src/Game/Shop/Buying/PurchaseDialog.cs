@@ -23,7 +23,7 @@ internal sealed class PurchaseDialog : UiDialog
         _buyKey = buyKey;
         _figure = Sheet.Add(new FigureOnDisc(176, 240, 128, .9f));
         _tiles = Sheet.Add(new Node(344, 108, Side, Side));
-        Sheet.Add(new Picture(32, 398, 576, 126, DrawBill));
+        Sheet.Add(new Picture(32, 398, 576, Bill.Height, DrawBill));
         _buy = Sheet.Add(new UiButton(32, 536, 576, 92, "", ButtonKind.Primary, size: 28));
         Sheet.Add(new UiButton(32, 640, 576, 72, Localization.Label(refuseKey), ButtonKind.Quiet, size: 24)
         {
@@ -67,16 +67,8 @@ internal sealed class PurchaseDialog : UiDialog
 
     private void DrawBill(SKCanvas canvas, SKRect box)
     {
-        const float total = 40, held = 106, first = 320, second = 480;
-        float koban = _offer.Tickets is null ? second : first;
-        canvas.FillRound(SKRect.Create(box.Width, 2 * total), 12, Palette.GoldTint);
-        canvas.Write(Localization.GetText("shop.total"), 28, total, 24, Palette.GoldDeep, font: Font.SerifBold);
-        canvas.Write(Localization.GetText("shop.held"), 28, held, 20, Palette.InkSoft);
-        canvas.Price(ItemType.Diamond, _offer.Diamonds, koban, total, 32, _offer.IsCovered ? Palette.Ink : Palette.Shu);
-        canvas.Price(ItemType.Diamond, Balances.Of(ItemType.Diamond), koban, held, 20, Palette.InkSoft);
-        if (_offer.Discount > 0) SetCard.DrawDiscount(canvas, _offer.Discount, first + 20, total);
-        if (_offer.Tickets is not { } tickets) return;
-        canvas.Price(ItemType.AvatarTicket, tickets, second, total, 32, Palette.Ink);
-        canvas.Price(ItemType.AvatarTicket, Balances.Of(ItemType.AvatarTicket), second, held, 20, Palette.InkSoft);
+        if (_offer.Tickets is { } tickets) Bill.Draw(canvas, box.Width, (ItemType.Diamond, _offer.Diamonds), (ItemType.AvatarTicket, tickets));
+        else Bill.Draw(canvas, box.Width, (ItemType.Diamond, _offer.Diamonds));
+        if (_offer.Discount > 0) SetCard.DrawDiscount(canvas, _offer.Discount, 340, Bill.TotalLine);
     }
 }

@@ -14,12 +14,13 @@ public abstract class ProblemScreen : BoardScreen
         Game = mode.Game;
         Add(new UiText(360, 46, title, 32, Tone.Text, TextAlign.Centre, Font.SerifBold, 500));
         Board = Add(new BoardView(Game, table));
-        LeaveButton = Add(new UiButton(16, 12, 72, 72, leave) { Clicked = mode.Leave });
+        Corner = Add(new Node(0, 0, 192, 84));
+        LeaveButton = Corner.Add(new UiButton(16, 12, 72, 72, leave) { Clicked = mode.Leave });
         Add(new PromotionDialog(Game, Board));
         if (Developer.DebugMode)
         {
-            Add(new UiButton(92, 24, 48, 48, Icon.Prev) { Clicked = () => Game.DebugTurn(false) });
-            Add(new UiButton(144, 24, 48, 48, Icon.Step) { Clicked = () => Game.DebugTurn(true) });
+            Corner.Add(new UiButton(92, 24, 48, 48, Icon.Prev) { Name = "developer.back", Clicked = () => Game.DebugTurn(false) });
+            Corner.Add(new UiButton(144, 24, 48, 48, Icon.Step) { Name = "developer.next", Clicked = () => Game.DebugTurn(true) });
         }
     }
 
@@ -28,6 +29,9 @@ public abstract class ProblemScreen : BoardScreen
     protected TumeshogiGameController Game { get; }
 
     protected UiButton LeaveButton { get; }
+
+    /// <summary>Holds the way out and a developer's buttons beside it.</summary>
+    protected Node Corner { get; }
 
     /// <summary>Lets the back key open the settings of the board.</summary>
     protected void OfferSettings()

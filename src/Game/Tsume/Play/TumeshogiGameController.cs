@@ -16,6 +16,9 @@ public sealed class TumeshogiGameController : GameMoveController
     private List<GameProgram.Te> _record = [];
     private bool _turnBegun;
 
+    /// <summary>A developer has stepped to the defender's turn, which doesn't begin by itself.</summary>
+    private bool _defenderHeld;
+
     public TumeshogiGameController(TumeshogiData data, TsumeMode mode)
     {
         (Data, _mode) = (data, mode);
@@ -136,7 +139,8 @@ public sealed class TumeshogiGameController : GameMoveController
     /// <summary>For developers: one move on in the record of the problem, or one back.</summary>
     public void DebugTurn(bool forward)
     {
-        if (!WaitsForPerson || !(forward ? NextTurn() : BackTurn())) return;
+        if (!(WaitsForPerson || _defenderHeld) || !(forward ? NextTurn() : BackTurn())) return;
+        _defenderHeld = !IsPersonToMove;
         TeBufUpdate();
         BoardRewrite();
     }

@@ -15,7 +15,7 @@ public sealed class TutorialScreen : ProblemScreen
     {
         _mode = mode;
         _cover = Add(new TutorialCover(Game, Board));
-        LeaveButton.BringToFront();
+        Corner.BringToFront();
         _pages = Add(new TutorialTextDialog(mode.NextPage));
         this.Follow(Game, Follow);
     }

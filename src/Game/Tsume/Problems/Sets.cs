@@ -13,7 +13,7 @@ public static class Sets
     public static int Moves(this Difficulty set) => set is >= Difficulty.Normal and <= Difficulty.Master ? 2 * (int)set + 1 : 1;
 
     /// <summary>The highest stage solved.</summary>
-    public static int Cleared(this Difficulty set) => SaveData.GetStageClear((int)set);
+    public static int Cleared(this Difficulty set) => Math.Max(0, SaveData.GetStageClear((int)set));
 
     public static TextSource Title(this Difficulty set) => new(() => Localization.GetText("1307", set.Moves()));
 }

@@ -48,6 +48,6 @@ public sealed class StageSelectScreen : Node
     private void AddDeveloperField()
     {
         var field = Add(new UiTextField(96, 12, 110, 64, TextSource.Empty, 5));
-        Add(new UiButton(210, 12, 64, 64, Icon.Check) { Clicked = () => StageSelectManager.DebugUpdatePlayableStage(field.Text) });
+        Add(new UiButton(210, 12, 64, 64, Icon.Check) { Name = "developer.progress", Clicked = () => StageSelectManager.DebugUpdatePlayableStage(field.Text) });
     }
 }

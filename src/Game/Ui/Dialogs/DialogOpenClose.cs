@@ -49,6 +49,9 @@ public class DialogOpenClose : Node
 
     public bool IsOpen => _state == State.Open;
 
+    /// <summary>Some dialog is there or on its way out.</summary>
+    public static bool IsAnyOpen => OpenDialogs.Count > 0;
+
     /// <summary>Runs once each time the dialog has gone, whatever closed it, even if its screen was left.</summary>
     public event Action? Closed;
 

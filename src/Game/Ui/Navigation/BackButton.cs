@@ -23,6 +23,14 @@ public static class BackButton
         if (!SceneNames.Contains(name) && !IgnoreScenes.Contains(name)) SceneNames.Push(name);
     }
 
+    /// <summary>Takes a screen out of the way back, so that it comes on top when it is entered again.</summary>
+    public static void Forget(string name)
+    {
+        string[] others = [.. SceneNames.Where(other => other != name).Reverse()];
+        SceneNames.Clear();
+        foreach (string other in others) SceneNames.Push(other);
+    }
+
     public static void StackReset()
     {
         SceneNames.Clear();

@@ -10,7 +10,7 @@ using SkiaSharp;
 namespace Shogi.Game.Economy;
 
 /// <summary>The clip that earns a reward: somebody lays out the pieces for a new game, in the order in which it is properly done.</summary>
-internal sealed class RewardClip : ColumnDialog
+public sealed class RewardClip : ColumnDialog
 {
     /// <summary>Seconds that it lasts.</summary>
     public const double Length = 10;

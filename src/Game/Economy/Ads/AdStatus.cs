@@ -1,0 +1,10 @@
+namespace Shogi.Game.Economy;
+
+public enum AdStatus
+{
+    None,
+    Loading,
+    FailedToLoad,
+    Loaded,
+    Show,
+}

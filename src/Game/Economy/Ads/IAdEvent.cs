@@ -1,0 +1,11 @@
+namespace Shogi.Game.Economy;
+
+/// <summary>Hears what becomes of a view's load and show.</summary>
+public interface IAdEvent
+{
+    void OnAdLoaded();
+    void OnAdFailedToLoad();
+    void OnAdOpening();
+    void OnAdClosed();
+    void OnAdRewarded();
+}

@@ -1,0 +1,171 @@
+using Shogi.Game.Avatars;
+using Shogi.Game.Backend;
+using Shogi.Game.Economy;
+using Shogi.Game.Store;
+using Shogi.Wire;
+using Form = System.Collections.Generic.IReadOnlyDictionary<string, string>;
+
+namespace Shogi.Game.Shop;
+
+/// <summary>
+/// One draw or exchange with its bookkeeping, which needs no screen: the reply may come after the shop was left, or in the next run. The terms
+/// are saved with the call, and only one call is open at a time.
+/// </summary>
+public sealed class GachaController
+{
+    private const string Terms = "terms", Chosen = "chosen", ChosenRarity = "rarity";
+
+    private readonly HandOver<GachaResultJson> _call;
+    private readonly Action<Outcome, IReadOnlyList<GachaResult>> _ended;
+    private (Outcome Outcome, List<GachaResult> Results) _booked = (Outcome.Failed, []);
+
+    /// <param name="ended">Runs once, when all is booked.</param>
+    public GachaController(Action<Outcome, IReadOnlyList<GachaResult>> ended) => (_call, _ended) = (new("gacha", Book) { Refused = Correct }, ended);
+
+    public enum Outcome
+    {
+        Drawn,
+        Exchanged,
+        EventEnded,
+
+        /// <summary>The free draw or today's last video draw has been made already.</summary>
+        UsedUp,
+
+        /// <summary>Nothing is paid and nothing has changed.</summary>
+        Failed,
+    }
+
+    /// <summary>The reply to an earlier call is still to be fetched.</summary>
+    public static bool HasOpenCall => new GachaController(static (_, _) => { })._call.IsOpen;
+
+    /// <summary>The last draw, if its performance was never seen to its end.</summary>
+    public static List<GachaResult> KeptResult =>
+    [
+        .. from kept in SaveData.BeforeGachaDataAvatarID.Split('_').Zip(SaveData.BeforeGachaDataZevovu.Split('_').Select(GachaHistory.Number))
+           let part = GachaOffer.Part(GachaHistory.Number(kept.First))
+           where part is not null
+           select new GachaResult(part, null, kept.Second == 0, kept.Second),
+    ];
+
+    public static void ResetSaveData() => (SaveData.BeforeGachaDataAvatarID, SaveData.BeforeGachaDataZevovu) = ("", "");
+
+    public static GachaCost CalculateGachaCost(MstGachaEventDto gacha, int count) => GachaCost.Of(gacha, SaveData.AvatarTicket, count);
+
+    public static bool Covers(GachaCost cost) => cost.IsCoveredBy(SaveData.Diamond, SaveData.GachaTicket);
+
+    public void DrawGacha(MstGachaEventDto gacha, int count, DrawGachaType type) => Send("DrawGacha",
+        [Field.GenerateId, ("count", count), ("gold", SaveData.Diamond), ("ticket", SaveData.AvatarTicket), ("isFree", (int)type), Field.Debug, Field.AppVer,
+            ("gachaticket", SaveData.GachaTicket)],
+        [(Terms, StringFormat.Serialize(gacha))]);
+
+    /// <summary>The server hears only of the points.</summary>
+    public void Exchange(MstGachaEventDto gacha, GachaProvisionPercentDto prize) => Send("ExchangeRevolution",
+        [Field.GenerateId, ("use_revolution_bonus", gacha.exchange_revolution), Field.Debug, Field.AppVer],
+        [(Terms, StringFormat.Serialize(gacha)), (Chosen, prize.item_id), (ChosenRarity, prize.rarity)]);
+
+    /// <summary>Fetches the reply to the open call, if there is one.</summary>
+    public void Resume() => _call.Resume(_ => End(), End);
+
+    /// <summary>Starts the count of video draws anew when the server's day has changed.</summary>
+    internal static void NoteVisit(DateTime serverTime)
+    {
+        var last = DateTimeConverter.StringToDateTime(SaveData.LastLoginDateTimeInGachaEvent);
+        if (last != default && last.Date < serverTime.Date) SaveData.DrawFreeGachaCount = 0;
+        SaveData.LastLoginDateTimeInGachaEvent = serverTime.ToString(DateTimeConverter.StandardCultureInfo);
+    }
+
+    private void Send(string action, Field[] form, Field[] notes)
+    {
+        // Whoever tries again after a failure wants what was asked for then, not a second one.
+        if (_call.IsOpen) Resume();
+        else _call.Send(Url.Gacha(action), form, _ => End(), End, notes);
+    }
+
+    private void End() => _ended(_booked.Outcome, _booked.Results);
+
+    /// <summary>A save that has come from elsewhere may count otherwise than the server.</summary>
+    private void Correct(string refusal)
+    {
+        if (refusal == GachaResultJson.FreeDrawUsed) SaveData.HasPlayedFreeGacha = 1;
+        else if (refusal == GachaResultJson.VideoDrawsUsed) SaveData.DrawFreeGachaCount = GachaEventManager.Held?.Row.video_gacha_count ?? 0;
+        else return;
+        _booked.Outcome = Outcome.UsedUp;
+    }
+
+    private void Book(GachaResultJson reply, Form form)
+    {
+        var gacha = StringFormat.Deserialize<MstGachaEventDto>(form[Terms]);
+        int Number(string field) => GachaHistory.Number(form[field]);
+        if (form.ContainsKey(Chosen)) BookExchange(gacha, new() { item_id = Number(Chosen), rarity = Number(ChosenRarity) });
+        else if (reply.gachaResults is { Count: > 0 }) BookDraw(gacha, reply, Number("count"), (DrawGachaType)Number("isFree"));
+        else _booked.Outcome = Outcome.EventEnded;
+        // Points lapse with their gacha.
+        if (_booked.Outcome != Outcome.EventEnded && (GachaEventManager.Held?.Row.id ?? gacha.id) == gacha.id) SaveData.RevolutionBonus = reply.revolutionBonus;
+    }
+
+    /// <summary>The second copy of a part in one draw is a duplicate too. What the catalogue doesn't know is passed over.</summary>
+    private static List<GachaResult> CheckGachaResults(MstGachaEventDto gacha, IEnumerable<GachaResultDto> items)
+    {
+        HashSet<int> seen = [];
+        return
+        [
+            .. from item in items
+               let part = item is { type: 0 } ? GachaOffer.Part(item.item_id) : null
+               where part is not null
+               let isNew = seen.Add(part.id) && !part.IsOwned
+               select new GachaResult(part, gacha.ClassOf(item.rarity), isNew, isNew ? 0 : gacha.ZevovuFor(item.rarity)),
+        ];
+    }
+
+    private void BookDraw(MstGachaEventDto gacha, GachaResultJson reply, int count, DrawGachaType type)
+    {
+        var results = CheckGachaResults(gacha, reply.gachaResults!);
+        var cost = type == DrawGachaType.UseCurrency ? CalculateGachaCost(gacha, count) : default;
+        // While a reply was lost its price may have gone on something else. Nobody has seen this draw: it is neither paid nor given.
+        if (results.Count == 0 || !Covers(cost)) return;
+        Pay(ItemType.Diamond, cost.Diamonds);
+        Pay(ItemType.AvatarTicket, cost.AvatarTickets);
+        Pay(ItemType.GachaTicket, cost.GachaTickets);
+        AvatarMaster[] gained = [.. results.Where(static result => result.IsNew).Select(static result => result.Part)];
+        foreach (var part in gained) part.Own();
+        int zevovu = results.Sum(static result => result.Zevovu);
+        Balances.Grant(ItemType.Zevovu, zevovu, default);
+        SaveData.BeforeGachaDataAvatarID = string.Join('_', results.Select(static result => result.Part.id));
+        SaveData.BeforeGachaDataZevovu = string.Join('_', results.Select(static result => result.Zevovu));
+
+        var time = DateTimeConverter.StringToDateTime(reply.serverTime);
+        if (type == DrawGachaType.FirstFree) SaveData.HasPlayedFreeGacha = 1;
+        else GachaHistory.Add(results, time == default ? ServerZone.Now : time);
+        if (type == DrawGachaType.FreeVideo) CountVideoDraw(time);
+        _booked = (Outcome.Drawn, results);
+
+        const int use = (int)GameHistory.DiamondUseType.Gacha;
+        GameHistory.InsertGachaHistories(GameHistory.DiamondUseTitleArray[use], use, cost.Diamonds, SaveData.Diamond, (int)GameHistory.AvatarGetType.Gacha,
+            string.Join('_', gained.Select(static part => part.id)), string.Join('_', gained.Select(static part => part.name)),
+            cost.AvatarTickets, SaveData.AvatarTicket, cost.GachaTickets, SaveData.GachaTicket,
+            (int)GameHistory.ZevovuGetType.Gacha, zevovu, SaveData.Zevovu, SaveData.BeforeGachaDataAvatarID, SaveData.BeforeGachaDataZevovu);
+
+        // The one report above tells of all that was paid and gained.
+        static void Pay(ItemType item, int price) => Balances.Spend(item, price, default, static () => true);
+    }
+
+    /// <summary>It counts for the day on which the server drew it, which may have begun in the shop or be over by now.</summary>
+    private static void CountVideoDraw(DateTime time)
+    {
+        var last = DateTimeConverter.StringToDateTime(SaveData.LastLoginDateTimeInGachaEvent);
+        if (time > last) NoteVisit(time);
+        if (time == default || time.Date >= last.Date) SaveData.DrawFreeGachaCount++;
+    }
+
+    private void BookExchange(MstGachaEventDto gacha, GachaResultDto chosen)
+    {
+        if (CheckGachaResults(gacha, [chosen]) is not [var result]) return;
+        if (result.IsNew)
+        {
+            result.Part.Own();
+            GameHistory.InsertAvatarBuy((int)GameHistory.AvatarGetType.RevolutionBonus, result.Part.id, result.Part.name, "", 0, SaveData.Diamond, 0, "", 0, SaveData.AvatarTicket);
+        }
+        else Balances.Grant(ItemType.Zevovu, result.Zevovu, new Reason((int)GameHistory.ZevovuGetType.RevolutionBonus));
+        _booked = (Outcome.Exchanged, [result]);
+    }
+}

@@ -1,0 +1,80 @@
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+
+namespace Shogi.Game.Shop;
+
+/// <summary>The presents that wait and those that were received. One request runs at a time; a received row leaves its gap until the next load.</summary>
+internal sealed class GiftWinodw : ListSheet
+{
+    private readonly PresentBox _box;
+    private readonly UiTabs _tabs;
+    private readonly UiDot _dot;
+    private readonly UiText _line;
+    private readonly HashSet<int> _received = [];
+
+    public GiftWinodw(PresentBox box) : base(Localization.Label("present.title"), 226)
+    {
+        _box = box;
+        _tabs = Sheet.Add(new UiTabs(32, 88, Inside, 72, [Localization.Label("present.open"), Localization.Label("present.history")], size: 25) { Changed = Load });
+        _dot = Sheet.Add(new UiDot(196 + Fonts.Width(Localization.GetText("present.open"), 25, Font.SansBold) / 2, 110) { Active = box.HasNew });
+        _line = Sheet.Add(new UiText(328, 196, TextSource.Empty, 22, Tone.Soft, TextAlign.Centre, max: Inside));
+        Load();
+    }
+
+    /// <summary>The tabs take nothing meanwhile, and neither do the rows.</summary>
+    private bool IsConnecting { get => !_tabs.Enabled; set => _tabs.Enabled = !value; }
+
+    private void Load()
+    {
+        bool history = _tabs.Selected == 1, hadKeyboard = App.Current.Input.Focus == _tabs;
+        (IsConnecting, _line.Text) = (true, Localization.Label(history ? "1215" : "1214"));
+        Say("common.loading");
+        if (history) Present.LoadPresentHistoryList(Show, () => Show(null));
+        else Present.LoadPresentList(Show, () => Show(null));
+
+        void Show(List<PresentDto>? presents)
+        {
+            if (!Alive) return;
+            IsConnecting = false;
+            if (hadKeyboard) App.Current.Input.SetFocus(_tabs, App.Current.Input.FocusVisible);
+            Say(presents is null ? "present.failed" : presents.Count > 0 ? null : history ? "present.history.none" : "present.none");
+            _line.Active = presents is { Count: > 0 };
+            if (presents is null) return;
+            _received.Clear();
+            List.Show(presents.Count, GiftIndex.Step, i => _received.Contains(i) ? new Node() : new GiftIndex(presents[i], history ? null : () => Receive(i, presents[i])));
+            if (!history) SetNewIcon(presents.Count > 0);
+        }
+    }
+
+    private void Receive(int row, PresentDto present)
+    {
+        if (IsConnecting) return;
+        IsConnecting = true;
+        Present.GetPresent(present, () =>
+        {
+            SetNewIcon(false);
+            if (!Alive) return;
+            IsConnecting = false;
+            _received.Add(row);
+            (List.Row(row) as GiftIndex)?.Hide();
+            if (_received.Count < List.Count) return;
+            Tween.RunReal(this, .3, Ease.Linear, static _ => { }, () =>
+            {
+                if (!IsConnecting && _tabs.Selected == 0 && _received.Count == List.Count) Load();
+            });
+        }, () =>
+        {
+            Log.Info("失敗");
+            if (!Alive) return;
+            IsConnecting = false;
+            UiToast.Show(Localization.Label("present.get.failed"), ToastKind.Failure);
+        });
+    }
+
+    private void SetNewIcon(bool shown)
+    {
+        _box.SetNewIcon(shown);
+        if (Alive) _dot.Active = shown;
+    }
+}

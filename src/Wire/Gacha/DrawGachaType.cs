@@ -1,0 +1,8 @@
+namespace Shogi.Wire;
+
+public enum DrawGachaType
+{
+    UseCurrency,
+    FirstFree,
+    FreeVideo,
+}

@@ -1,0 +1,213 @@
+using Shogi.Game.Avatars;
+using Shogi.Game.Economy;
+using Shogi.Game.Shop;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+using Shogi.Wire;
+using static Shogi.Game.Tests.Shop.Drawing;
+using static Shogi.Game.Tests.Shop.Shopping;
+
+namespace Shogi.Game.Tests.Shop;
+
+public class GachaTests : GameTest
+{
+    [Theory]
+    [InlineData(0, 10, 123, 38, 120, 0)]
+    [InlineData(0, 10, 1000, 0, 500, 0)]
+    [InlineData(0, 10, 9, 50, 0, 0)]
+    [InlineData(0, 0, 1000, 50, 0, 0)]
+    [InlineData(1, 10, 1000, 0, 0, 50)]
+    public void TicketsPayFirst(int type, int rate, int held, int koban, int tickets, int gachaTickets) =>
+        Assert.Equal(new(koban, tickets, gachaTickets), GachaCost.Of(new() { draw_type = type, avatar_ticket_rate = rate, ten_draw_price = 50 }, held, 10));
+
+    [Fact]
+    public void TheFreeDrawOpensTheOthersAndTenArePaidOnce()
+    {
+        Lucky(0);
+        using var game = AtGacha(100, 123, freeDrawUsed: false);
+        Assert.False(game.Shows("gacha.ten") || game.Shows("gacha.rates"));
+        game.Taps("gacha.free");
+        game.SeeDraw();
+        Assert.Equal(((100, 123), 1, 1, ""), (Purse, Owned(), SaveData.RevolutionBonus, SaveData.GachaHistory));
+
+        game.Taps("gacha.ten", "gacha.draw");
+        var drawn = GachaController.KeptResult;
+        var duplicates = drawn.Where(static result => !result.IsNew).ToList();
+        Assert.Equal(((22, 3), 10, 11), (Purse, drawn.Count, SaveData.RevolutionBonus));
+        Assert.Equal((11 - Owned(), 1 + 5 * duplicates.Count), (duplicates.Count, SaveData.Zevovu));
+        Assert.Equal(drawn.Select(static result => (result.Part.id, result.Zevovu)), GachaHistory.Load().Select(static entry => (entry.getItemID, entry.getZevovuCount)));
+        Assert.Equal(["0 100 0 123", "78 22 120 3"], Server.History("InsertGachaHistories", "gold_use_num", "gold_rest_num", "ticket_use", "ticket_have"));
+        game.SeeDraw();
+        Assert.Empty(GachaController.KeptResult);
+
+        game.Taps("gacha.ten");
+        Assert.False(game.Find<UiButton>("refused.short").Enabled);
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(.2)]
+    [InlineData(.9)]
+    [InlineData(2)]
+    [InlineData(2.4)]
+    [InlineData(2.75)]
+    [InlineData(99)]
+    public void ASkipAtAnyMomentShowsAllCardsInSilence(double afterTap)
+    {
+        Lucky(100);
+        using var game = AtGacha(90);
+        game.Taps("gacha.ten", "gacha.draw");
+        var show = game.Find<GachaPerformance>();
+        if (afterTap >= 0) game.Press(Key.Enter);
+        if (afterTap < 99)
+        {
+            game.Wait(Math.Max(0, afterTap));
+            game.Press(Key.Escape);
+            game.Sound.Played.Clear();
+            game.Step();
+            game.Step();
+            Assert.Empty(game.Sound.Played);
+        }
+        else
+        {
+            game.WaitFor(() => show.Now == GachaPerformance.Phase.Finished, 20);
+            Assert.Equal(10, game.Sound.Played.Count(static sound => sound == "sounds/SE_Gacha_Open_Item"));
+            Assert.Contains("sounds/SE_Gacha_Open_Box", game.Sound.Played);
+            Assert.Contains("sounds/SE_Gacha_Promote", game.Sound.Played);
+        }
+        Assert.Equal(GachaPerformance.Phase.Finished, show.Now);
+        game.Wait(1);
+        var visible = show.Tree().OfType<Cutout>().Where(static cutout => cutout is { ActiveInTree: true, Opacity: > 0, Breadth: > 0, Parent: not GachaStage }).ToList();
+        Assert.All(visible, static cutout => Assert.True(cutout is { Parent: GachaItemIcon, Breadth: 1, Opacity: 1 }));
+        Assert.Equal(10 + GachaController.KeptResult.Count(static result => !result.IsNew), visible.Count);
+        game.Press(Key.Enter);
+        game.Wait(.3);
+        Assert.True(game.Shows("gacha.ten") && GachaController.KeptResult.Count == 0);
+    }
+
+    [Theory]
+    [InlineData(90, 10)]
+    [InlineData(89, 0)]
+    public void ALostReplyIsBookedAtTheNextStartIfItCanStillBePaid(int kobanThen, int parts)
+    {
+        using var first = AtGacha(90);
+        first.Taps("gacha.ten");
+        first.Find<UiButton>("gacha.draw").Click();
+        SaveData.Diamond = kobanThen;
+        using var game = Restart(first);
+        game.Wait(.5);
+        Assert.Equal((parts == 0 ? 89 : 0, parts, parts > 0), (SaveData.Diamond, GachaHistory.Load().Count, game.Shows("gacha.result.kept")));
+        Assert.False(GachaController.HasOpenCall || GachaController.KeptResult.Count > 0);
+    }
+
+    [Fact]
+    public void NothingIsPaidForAFailureAnEndOrPartsThatAreUnknown()
+    {
+        using var game = AtGacha(10);
+        Server.Away = true;
+        game.Taps("gacha.one", "gacha.draw");
+        Assert.True(game.Shows("gacha.waiting"));
+        Server.Away = false;
+        var known = AvatarManager.AvatarMasterList;
+        AvatarManager.Replace(known.Where(static part => part.price >= 0), []);
+        game.Taps("common.close", "gacha.one");
+        Assert.True(game.Shows("gacha.failed"));
+        AvatarManager.Replace(known, []);
+        OnDay(18);
+        game.Taps("common.close", "gacha.one", "gacha.draw");
+        Assert.True(game.Shows("gacha.ended"));
+        Assert.Equal((10, 1, 0), (SaveData.Diamond, SaveData.Zevovu, Owned()));
+    }
+
+    [Fact]
+    public void VideoDrawsAreCountedByTheServersDayAndTheServerHasTheLastWord()
+    {
+        using var game = AtGacha();
+        void Watch()
+        {
+            game.Taps("gacha.video", "gacha.video.yes");
+            game.Wait(RewardClip.Length + 1);
+        }
+        Watch();
+        game.SeeDraw();
+        OnDay(1);
+        Watch();
+        game.SeeDraw();
+        Assert.Equal((1, 2, 2), (SaveData.DrawFreeGachaCount, SaveData.RevolutionBonus, Server.History("InsertVideo", "type_id").Count));
+
+        Server.Execute("update gacha_players set video_draws = 3, free_used = 1");
+        Watch();
+        Assert.False(game.Find<UiButton>("gacha.video").Enabled);
+        SaveData.HasPlayedFreeGacha = 0;
+        game.Enter(Scene.AvatarShop);
+        game.Taps("gacha.free");
+        Assert.True(game.Shows("gacha.ten"));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(19, false)]
+    public void BonusPointsBuyAPartOrItsZevovu(int day, bool owned)
+    {
+        using var game = AtGacha();
+        GivePoints(43);
+        if (owned) Part(658).Own();
+        OnDay(day);
+        game.Enter(Scene.Title);
+        if (day == 0)
+        {
+            game.Enter(Scene.AvatarShop);
+            Assert.False(game.Shows("gacha.ten"));
+            game.Taps("gacha.bonus");
+        }
+        game.Taps("choose658", "gacha.bonus.yes");
+        Assert.Equal((true, owned ? 6 : 1, 3, !owned), (Part(658).IsOwned, SaveData.Zevovu, SaveData.RevolutionBonus, game.Shows("shop.wear")));
+        Assert.Equal([owned ? "7" : "5"], owned ? Server.History("InsertZevovuGet", "type_id") : Server.History("InsertAvatarBuy", "type"));
+        game.Taps(owned ? "common.close" : "shop.wear.no");
+        Assert.True(game.Shows(day == 0 ? "gacha.ten" : "title.shop"));
+    }
+
+    [Theory]
+    [InlineData(18)]
+    [InlineData(21)]
+    public void TicketsThatAreLeftBecomeZevovuEvenAfterTheExchangeDays(int day)
+    {
+        Content("\"picture\": \"gacha_finery\",", "\"picture\": \"gacha_finery\", \"byTickets\": true,");
+        using var game = AtGacha(500, 500);
+        SaveData.GachaTicket = 14;
+        Assert.False(game.Shows("toss.title"));
+        game.Taps("gacha.ten", "gacha.draw");
+        game.SeeDraw();
+        int zevovu = SaveData.Zevovu;
+        OnDay(day);
+        game.Enter(Scene.Title);
+        game.Wait(.5);
+        Assert.Equal(((500, 500), 0, zevovu + 4, true), (Purse, SaveData.GachaTicket, SaveData.Zevovu, game.Shows("gacha.tickets")));
+        Assert.Equal((day == 21, day == 21), (GachaEventManager.IsNew, SaveData.GachaHistory == ""));
+    }
+
+    [Fact]
+    public void TheHistoryKeepsThirtyAndSurvivesDamage()
+    {
+        using var game = AtGacha();
+        SaveData.GachaHistory = string.Join('_', Enumerable.Range(1, 28).Select(static id => $"{id}_0_2026/01/02 3:04:05")) + "_x_y_z_7";
+        GachaHistory.Add(Enumerable.Repeat(new GachaResult(Part(658), null, false, 5), 10), new DateTime(2026, 2, 3, 4, 5, 6));
+        Assert.StartsWith("658_5_2026/02/03 4:05:06_658", SaveData.GachaHistory, StringComparison.Ordinal);
+        Assert.Equal((30, 20), (GachaHistory.Load().Count, GachaHistory.Load()[^1].getItemID));
+    }
+
+    [Fact]
+    public void APlayerOfSomeDaysIsInvitedOnce()
+    {
+        using var game = AtGacha(freeDrawUsed: false);
+        foreach (var (logins, invited) in ((int, bool)[])[(2, false), (3, true), (4, false)])
+        {
+            SaveData.TotalLogin = logins;
+            game.Enter(Scene.Title);
+            game.Wait(.5);
+            Assert.Equal(invited, game.Shows("gacha.tutorial"));
+        }
+    }
+}
