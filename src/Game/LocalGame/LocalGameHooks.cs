@@ -5,12 +5,6 @@ namespace Shogi.Game.LocalGame;
 /// </summary>
 public static class LocalGameHooks
 {
-    /// <summary>The second prompt to rate the game; it gets the result and tells whether it opened.</summary>
-    public static Func<int, bool> SecondRateDialog { get; set; } = static _ => false;
-
-    /// <summary>The newer prompt; it gets whether the person won and whether it may open.</summary>
-    public static Action<bool, bool> RateDialog2 { get; set; } = static (_, _) => { };
-
     /// <summary>The invitation to online play; it gets the level and whether the person won.</summary>
     public static Action<int, bool> OnlineInduction { get; set; } = static (_, _) => { };
 }

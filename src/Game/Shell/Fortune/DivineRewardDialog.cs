@@ -7,14 +7,14 @@ namespace Shogi.Game.Shell;
 
 /// <summary>The gift of the last fortune. It has been granted before it is shown.</summary>
 public sealed class DivineRewardDialog(UiButton? offer = null)
-    : PrizeDialog(Localization.Label("fortune.gift"), [Gift], Localization.GetText("1310", Name), offer)
+    : PrizeDialog(Localization.Label("fortune.gift"), [Gift], Localization.GetText("1310", GiftName), offer)
 {
     /// <summary>The player has followed a suggestion before seeing the gift.</summary>
     public static bool IsPending { get; set; }
 
     private static Prize Gift => new(DailyFortune.Last.Gift.Item, DailyFortune.Last.Gift.Amount) { Sign = '+' };
 
-    private static string Name => Localization.GetText(Gift.Item == ItemType.Sakin ? "211" : "16");
+    private static string GiftName => Localization.GetText(Gift.Item == ItemType.Sakin ? "211" : "16");
 
     /// <summary>Shows a gift that is pending on the next menu, never over a game or a problem.</summary>
     public static void SceneLoaded(string scene)

@@ -1,6 +1,6 @@
-using Shogi.Game.Backend;
 using Shogi.Stage;
 using Tmds.DBus.Protocol;
+using Notification = Shogi.Game.Backend.Notification;
 
 namespace Shogi.Game.Shell;
 
