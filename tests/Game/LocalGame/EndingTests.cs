@@ -18,7 +18,6 @@ public sealed class EndingTests : GameTest
 
     public EndingTests()
     {
-        LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
         LocalGameHooks.OnlineInduction = (level, won) => _told.Add($"online {level} {won}");
         DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayCPU, 5, 0, 1), new(2, 0, DailyMissionDto.MissionType.ClearCPU, 5, 0, 1)];
     }
@@ -72,7 +71,7 @@ public sealed class EndingTests : GameTest
         Assert.True(game.waitAnime);
         stage.App.Pause();
         Assert.Equal("", SaveData.GamePause);
-        Assert.Equal(["kifu 1 3", "game 3 0 0", "rate True True", "online 3 True"], Told());
+        Assert.Equal(["kifu 1 3", "game 3 0 0", "online 3 True"], Told());
         Assert.Equal((1, 1), (SaveData.GetDailyMissionProgress(1), SaveData.GetDailyMissionProgress(2)));
         stage.Wait(5);
         Assert.Equal((4, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
