@@ -30,7 +30,7 @@ public static class Features
         new AvatarsFeature(),
         new EconomyFeature(),
         new ShopFeature(),
-        new LocalGameFeature(),
+        new LocalGameFeature(lobby: static () => new LobbyPage()),
         new HelpFeature(),
         new Stacking.StackingFeature(),
         new TsumeFeature(),
@@ -51,6 +51,8 @@ public static class Features
     public static void Begin(App app)
     {
         foreach (var feature in All) feature.Start(app);
+        NameDialog.Stored += OnlineServer.UpdateAll;
+        LoginTimer.Leaving += OnlineServer.UpdateAll;
         LoginTimer.Leaving += ChackUidReturn.SendData;
         SaveData.RateChanged += SocialManager.PushRate;
         GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;

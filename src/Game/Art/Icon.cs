@@ -39,6 +39,7 @@ public enum Icon
     Book,
     Chart,
     Globe,
+    Friends,
     List,
     Trash,
     Video,

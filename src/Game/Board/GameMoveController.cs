@@ -74,6 +74,9 @@ public abstract partial class GameMoveController : GameControllerBase
 
     public override ReachStyle? ReachMarks => Kind == BoardKind.Tutorial ? ReachStyle.Dots : gameSetting.movesMark ? (ReachStyle)gameSetting.goAbleMark : null;
 
+    /// <summary>There is one strong engine, for one board at a time.</summary>
+    protected virtual bool UsesEngine => Kind == BoardKind.Game;
+
     protected bool IsBetweenPersons => playerTypes[0] == PlayerType.Player && playerTypes[1] == PlayerType.Player;
 
     public override void Start()
@@ -81,7 +84,7 @@ public abstract partial class GameMoveController : GameControllerBase
         base.Start();
         if (Kind != BoardKind.Inset) Instance = this;
         gameStartTime = DateTimeConverter.DateTimeNow();
-        enabledShogiEngine = Kind == BoardKind.Game;
+        enabledShogiEngine = UsesEngine;
         hintOnePlay = SaveData.HintOnePlay;
         hintGuard = hintOnePlay == 0;
         MattaTextSet();

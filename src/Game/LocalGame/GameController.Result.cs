@@ -1,5 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Online;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -72,6 +73,6 @@ public sealed partial class GameController
         _prompt = RateDialog.RateCheck(won);
         if (RateDialog2.Initialize(won, allow: _prompt is null, static () => TaikyokuLogManager.GetKyokumenLogData().Count())) _prompt = static () => new RateDialog2();
         rateDialog = _prompt is not null;
-        LocalGameHooks.OnlineInduction(cpuLevel, won);
+        OnlineInductionDialog.Initialize(cpuLevel, won, mayOpen: () => !beforeResult && !rateDialog);
     }
 }

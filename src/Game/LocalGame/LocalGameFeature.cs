@@ -5,11 +5,12 @@ using Shogi.Stage;
 namespace Shogi.Game.LocalGame;
 
 /// <summary>Games on this machine.</summary>
-public sealed class LocalGameFeature : Feature
+/// <param name="lobby">Builds the online tab of the set-up.</param>
+public sealed class LocalGameFeature(Func<Node> lobby) : Feature
 {
     public override IEnumerable<Screen> Screens =>
     [
-        new(Scene.NormalTikyokuSetup, static root => root.Add(new NormalTikyokuSetupScreen())),
+        new(Scene.NormalTikyokuSetup, root => root.Add(new NormalTikyokuSetupScreen(lobby))),
         new(Scene.NormalGame, static root => root.Add(NormalGameScreen.Start()), SoundName.Bgm.BGM_Taikyoku),
     ];
 

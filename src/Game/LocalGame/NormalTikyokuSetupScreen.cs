@@ -15,37 +15,41 @@ namespace Shogi.Game.LocalGame;
 public sealed class NormalTikyokuSetupScreen : Node
 {
     private const double BalloonTime = 3;
+    private const int OnlineTab = 2;
 
     private readonly UiText _levelName, _summary;
     private readonly LevelChart _chart;
-    private readonly Node _computer, _persons;
-    private readonly UiButton _weaker, _stronger;
+    private readonly Node _local, _computer, _persons;
+    private readonly Func<Node> _newLobby;
+    private readonly UiButton _weaker, _stronger, _start;
     private readonly SideCard[] _sides;
     private readonly UiDropDown _teai, _time;
     private readonly UiTabs _opponent;
-    private Node? _balloon;
+    private Node? _balloon, _lobby;
 
-    public NormalTikyokuSetupScreen() : base(0, 0, App.CanvasWidth, App.CanvasHeight)
+    public NormalTikyokuSetupScreen(Func<Node> lobby) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
+        _newLobby = lobby;
         SetUpManager.Start();
         Add(new UiGround());
-        _opponent = Add(new UiTabs(32, 112, 656, 76, [Localization.Label("setup.computer"), Localization.Label("setup.persons")], size: 27)
+        _opponent = Add(new UiTabs(32, 112, 656, 76, [Localization.Label("setup.computer"), Localization.Label("setup.persons"), Localization.Label("setup.online")], size: 27)
         {
             Changed = ChooseOpponent,
         });
 
-        Add(new UiCard(32, 208, 656, 470, 20));
-        _computer = Add(new Node(32, 208, 656, 470));
+        _local = Add(new Node(0, 0, Width, Height));
+        _local.Add(new UiCard(32, 208, 656, 470, 20));
+        _computer = _local.Add(new Node(32, 208, 656, 470));
         _weaker = _computer.Add(new UiButton(20, 22, 80, 84, Icon.Minus, size: 28) { Clicked = () => Step(-1), Held = () => Step(-1) });
         _stronger = _computer.Add(new UiButton(556, 22, 80, 84, Icon.Plus, size: 28) { Clicked = () => Step(1), Held = () => Step(1) });
         var level = new TextSource(static () => TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.LastLevel + 1]);
         _levelName = _computer.Add(new UiText(328, 64, level, 46, Art.Palette.Ink, TextAlign.Centre, Font.SerifBold, 420));
         _chart = _computer.Add(new LevelChart(24, 122, 336));
         _chart.Changed = () => Choose(() => TaikyokuSetUpManager.CPUlevelChenge(_chart.Level + 1));
-        _persons = Add(new Persons());
+        _persons = _local.Add(new Persons());
 
-        Add(new UiSection(32, 718, Localization.Label("setup.side")));
-        _sides = [Add(new SideCard(32, 742, 0)), Add(new SideCard(368, 742, 1))];
+        _local.Add(new UiSection(32, 718, Localization.Label("setup.side")));
+        _sides = [_local.Add(new SideCard(32, 742, 0)), _local.Add(new SideCard(368, 742, 1))];
         for (int i = 0; i < 2; i++)
         {
             int side = i;
@@ -55,10 +59,10 @@ public sealed class NormalTikyokuSetupScreen : Node
                 ShowBalloon();
             };
         }
-        Add(new UiSection(32, 886, Localization.Label("setup.teai"), right: 352));
-        Add(new UiSection(368, 886, Localization.Label("setup.time")));
-        _teai = Add(new UiDropDown(32, 910, 320, 76, TaikyokuSetUpManager.TeaiOptions));
-        _time = Add(new UiDropDown(368, 910, 320, 76, TaikyokuSetUpManager.TimeLimitOptions));
+        _local.Add(new UiSection(32, 886, Localization.Label("setup.teai"), right: 352));
+        _local.Add(new UiSection(368, 886, Localization.Label("setup.time")));
+        _teai = _local.Add(new UiDropDown(32, 910, 320, 76, TaikyokuSetUpManager.TeaiOptions));
+        _time = _local.Add(new UiDropDown(368, 910, 320, 76, TaikyokuSetUpManager.TimeLimitOptions));
         _teai.Changed = () =>
         {
             Choose(() => TaikyokuSetUpManager.CpuTeaiDropdownChange(_teai.Selected));
@@ -67,11 +71,12 @@ public sealed class NormalTikyokuSetupScreen : Node
         };
         _time.Changed = () => Choose(() => TaikyokuSetUpManager.TimeLimitChange(_time.Selected));
 
-        Add(new UiButton(32, 1050, 656, 112, Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play, 40) { Radius = 18, Clicked = SetUpManager.GameStartButton });
-        _summary = Add(new UiText(360, 1198, new TextSource(Summary), 21, Tone.Soft, TextAlign.Centre, max: 640));
+        _start = Add(new UiButton(32, 1050, 656, 112, Localization.Label("setup.start"), ButtonKind.Primary, Icon.Play, 40) { Radius = 18, Clicked = SetUpManager.GameStartButton });
+        _summary = _local.Add(new UiText(360, 1198, new TextSource(Summary), 21, Tone.Soft, TextAlign.Centre, max: 640));
         Add(new UiHeader(Localization.Label("setup.title"), Icon.Help) { Back = BackButton.BackScene, Action = SetUpManager.TapHelpButton });
         if (SaveData.RecommendHelp) Add(new UiDot(696, 24));
         EscapeManager.Instance!.EscapeAction += BackButton.BackScene;
+        ShowLobby(SetUpManager.OpensOnline);
         Refresh();
     }
 
@@ -87,7 +92,21 @@ public sealed class NormalTikyokuSetupScreen : Node
         return string.Join(Language.NowLanguage == Language.LANGUAGE.English ? " · " : "・", parts.Where(static part => part.Length > 0));
     }
 
-    private void ChooseOpponent() => Choose(() => TaikyokuSetUpManager.CPUlevelChenge(_opponent.Selected == 0 ? TaikyokuSetUpManager.LastLevel + 1 : 0));
+    private void ChooseOpponent() => Choose(() =>
+    {
+        ShowLobby(_opponent.Selected == OnlineTab);
+        if (_lobby is null) TaikyokuSetUpManager.CPUlevelChenge(_opponent.Selected == 0 ? TaikyokuSetUpManager.LastLevel + 1 : 0);
+    });
+
+    /// <summary>The lobby is built each time, so that it tells who is online now.</summary>
+    private void ShowLobby(bool online)
+    {
+        SetUpManager.GameModeChange(online);
+        _lobby?.Destroy();
+        _lobby = online ? _newLobby() : null;
+        if (_lobby is not null) Insert(Children.ToList().IndexOf(_start), _lobby);
+        (_local.Active, _start.Y) = (!online, online ? 1130 : 1050);
+    }
 
     private void Step(int by) => _chart.Choose(_chart.Level + by);
 
@@ -102,7 +121,7 @@ public sealed class NormalTikyokuSetupScreen : Node
     private void Refresh()
     {
         bool persons = TaikyokuSetUpManager.IsBetweenPersons;
-        _opponent.Selected = persons ? 1 : 0;
+        _opponent.Selected = _lobby is not null ? OnlineTab : persons ? 1 : 0;
         (_computer.Active, _persons.Active) = (!persons, persons);
         _chart.Level = TaikyokuSetUpManager.LastLevel;
         (_weaker.Enabled, _stronger.Enabled) = (_chart.Level > 0, _chart.Level < (int)PlayerType.Cpu15);
@@ -125,7 +144,7 @@ public sealed class NormalTikyokuSetupScreen : Node
         _balloon?.Destroy();
         if (Kyokumen.SaveTeaiConfig == 0 || TaikyokuSetUpManager.IsBetweenPersons) return;
         int side = TaikyokuSetUpManager.senteType;
-        var balloon = _balloon = Add(new UiTooltip(side == 0 ? 192 : 528, 738, Localization.Label(side == 1 ? "1401" : "1400")));
+        var balloon = _balloon = _local.Add(new UiTooltip(side == 0 ? 192 : 528, 738, Localization.Label(side == 1 ? "1401" : "1400")));
         balloon.Run(Pass());
 
         System.Collections.IEnumerator Pass()

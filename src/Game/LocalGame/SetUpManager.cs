@@ -1,5 +1,6 @@
 using Shogi.Game.Board;
 using Shogi.Game.Help;
+using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -19,8 +20,24 @@ public static class SetUpManager
         TaikyokuSetUpManager.BattleSetUp();
     }
 
+    /// <summary>The tab that the screen opens with: that of the game just played, the one asked for, or the last.</summary>
+    public static bool OpensOnline => ServerSave.TitleGameButtonType != 1 ? SaveData.SetUpGameMode == 1 : SceneChanger.LastSceneName switch
+    {
+        Scene.NormalGame => false,
+        Scene.OnlineGame => true,
+        _ => TitleState.TitleGameModeType == 1,
+    };
+
+    /// <summary>Who comes back from another screen finds this tab again.</summary>
+    public static void GameModeChange(bool online) => SaveData.SetUpGameMode = TitleState.TitleGameModeType = online ? 1 : 0;
+
     public static void GameStartButton()
     {
+        if (SaveData.SetUpSelection != 0 && SaveData.SetUpGameMode == 1)
+        {
+            OnlineEntry.GameStartButton();
+            return;
+        }
         TaikyokuSetUpManager.TeaiConfirm();
         SaveData.RecommendHelp = false;
         ShogiSingleton.instance.gameSetting.shidouMode = false;

@@ -14,12 +14,7 @@ internal sealed class SideCard(float x, float y, int side) : UiButton(x, y, 320,
 
     protected override void DrawFace(SKCanvas canvas, SKRect face, SKColor ink)
     {
-        if (Chosen && Enabled)
-        {
-            canvas.FillRound(face, Radius, Palette.AiTint);
-            canvas.StrokeRound(face, Radius, Ground.IsDark ? Palette.GoldOnDark : Palette.Ai, 3.5f);
-            canvas.RoundCheck(face.Right - 28, face.Top + 26);
-        }
+        if (Chosen && Enabled) canvas.ChosenFace(face, Radius);
         int king = side == 0 ? PieceCode.King : PieceCode.OtherSide(PieceCode.King);
         PieceArt.Draw(canvas, (PieceStyle)SaveData.LooksOfKoma, king, face.Left + 60, face.MidY, 68, opacity: Enabled ? 1 : .4);
         canvas.Write(Text.ToString(), face.Left + 112, face.MidY - 16, 28, ink, font: Font.SansBold, max: 164);

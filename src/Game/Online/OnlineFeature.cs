@@ -13,6 +13,7 @@ public sealed class OnlineFeature : Feature
     private static void Fill(Node root)
     {
         if (OnlineManager.IsMatching) OnlineGameScreen.Seat(root, OnlineManager.Match!);
-        else if (!OnlineManager.IsWaiting) App.Current.Scenes.Load(Scene.Title);
+        else if (OnlineManager.IsWaiting) root.Add(new WaitingScreen(OnlineManager.Match!));
+        else App.Current.Scenes.Load(Scene.Title);
     }
 }

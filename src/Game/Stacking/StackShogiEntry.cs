@@ -20,14 +20,14 @@ public sealed class StackShogiEntry : UiTile
 
     private sealed class Parts(StackShogiEntry tile) : Component
     {
-        protected override void Start()
-        {
-            tile.Add(new TimerText(66, tile.Height / 2 + 15, 18, Palette.InkSoft, max: tile.TextRoom)).Initialize(StackShogiEventManager.EndDateTime - DateTimeConverter.DateTimeNow());
-            Run(Mark());
-        }
+        protected override void Start() => Run(Mark());
 
         private System.Collections.IEnumerator Mark()
         {
+            // The menu gives the tile its box only before the next picture.
+            while (tile.Width == 0) yield return null;
+            var left = StackShogiEventManager.EndDateTime - DateTimeConverter.DateTimeNow();
+            tile.Add(new TimerText(66, tile.Height / 2 + 15, 18, Palette.InkSoft, max: tile.TextRoom)).Initialize(left);
             while (StackShogiEventManager.RestTime > TimeSpan.Zero) yield return Wait.RealSeconds(1);
             tile.Add(new UiDot(tile.Width - 10, 6));
         }

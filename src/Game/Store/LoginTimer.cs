@@ -70,7 +70,6 @@ public sealed class LoginTimer : Component
     private static void Upload()
     {
         if (SaveData.DeleteAccountStatus > 0) return;
-        StoreHooks.SendProfile();
         Leaving?.Invoke();
     }
 }

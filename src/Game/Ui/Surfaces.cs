@@ -49,4 +49,12 @@ public static class Surfaces
         canvas.StrokeCircle(x, y, 14, Palette.White, 2);
         Icons.Draw(canvas, Icon.Check, x, y, 18, Palette.White, 3);
     }
+
+    /// <summary>The face of the one card among several that is chosen.</summary>
+    public static void ChosenFace(this SKCanvas canvas, SKRect face, float radius)
+    {
+        canvas.FillRound(face, radius, Palette.AiTint);
+        canvas.StrokeRound(face, radius, Ground.IsDark ? Palette.GoldOnDark : Palette.Ai, 3.5f);
+        canvas.RoundCheck(face.Right - 28, face.Top + 26);
+    }
 }

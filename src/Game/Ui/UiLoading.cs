@@ -19,15 +19,19 @@ public class UiLoading : Node
         Attach(new Turning());
     }
 
+    /// <summary>Only the pieces, as large as the node.</summary>
+    public bool Bare { get; init; }
+
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.FillRound(Box, 18, Palette.Scrim.Fade(.66));
+        if (!Bare) canvas.FillRound(Box, 18, Palette.Scrim.Fade(.66));
         string text = _text.ToString();
         float x = Width / 2, y = Height / 2 - (text.Length > 0 ? 22 : 0);
         for (int i = 0; i < 8; i++)
         {
             canvas.Save();
             canvas.Translate(x, y);
+            if (Bare) canvas.Scale(Width / 100);
             canvas.RotateDegrees(i * 45 + 90);
             canvas.Translate(0, -38);
             canvas.FillPath(Art.Draw.Svg(Piece), Palette.Mix(Palette.Rgb(0x6E604C), Palette.Rgb(0xFFE3A6), (i - _step + 64) % 8 / 7.0));

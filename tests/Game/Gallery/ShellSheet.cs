@@ -16,10 +16,6 @@ public class ShellSheet : IGallerySheet
     public IEnumerable<GalleryPage> Pages =>
     [
         Page("shell-title", "Title"),
-        Page("shell-title-full", "Title", prepare: static _ =>
-        {
-            TitleHooks.FindInternetMatch = static () => { };
-        }),
         Page("shell-title-en", "Title", 1),
         Page("shell-title-night", "Title", 2, background: 0),
         Page("shell-steps-1", "Title", background: -2),
@@ -38,7 +34,6 @@ public class ShellSheet : IGallerySheet
         }),
         Page("shell-start", "_Start"),
         Page("shell-question", "Title", then: static game => Open<MessageDialog>(game, 0)),
-        Page("shell-notice", "Title", 1, then: static game => Open<MessageDialog>(game, 1)),
         Page("shell-exit", "Title", 1, then: static game =>
         {
             game.Press(Key.Escape);

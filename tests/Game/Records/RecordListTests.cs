@@ -46,6 +46,19 @@ public class RecordListTests : GameTest
     }
 
     [Fact]
+    public void OnlyTheChosenGameIsPlayedThrough()
+    {
+        using var game = Open(static () =>
+        {
+            SampleGames.Save("a");
+            KifuLocalUserDataManager.KifuSave(SampleGames.Slot("7775FU"), "against the rules");
+        });
+        game.Tap("against the rules");
+        Assert.True(game.Shows("records.damaged") && game.Find<UiButton>("records.delete").Enabled);
+        Assert.False(game.Find<UiButton>("records.replay").Enabled || game.Find<UiButton>("records.export").Enabled);
+    }
+
+    [Fact]
     public void TheKeyboardWalksDownAHundredSlots()
     {
         using var game = Open(static () =>

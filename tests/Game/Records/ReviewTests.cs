@@ -185,6 +185,19 @@ public class ReviewTests : GameTest
     }
 
     [Fact]
+    public void NoGameGoesOnBeyondTheMoveLimit()
+    {
+        string toAndFro = string.Concat(Enumerable.Repeat("5958OU5152OU5859OU5251OU", GameProgram.MoveLimit / 4));
+        using var stage = Replay(SampleGames.Slot(toAndFro + "7776FU") with { level = -1 }).Stage;
+        Tap(stage, "step.last");
+        Assert.False(stage.Find<UiButton>("replay.restart").Enabled);
+        Tap(stage, "step.back", "replay.restart", "setup.start");
+        stage.WaitForScene(Scene.KansouGame);
+        Tap(stage, "replay.graph", "2g", "2f");
+        Assert.Equal(EndReason.MoveLimit, stage.Find<KansouGameScreen>().Game.Verdict?.Reason);
+    }
+
+    [Fact]
     public void UsesAreKeptUntilTheServerHasThem()
     {
         var (first, _) = Review(SampleGames.Slot());

@@ -51,12 +51,13 @@ public class SlotTests : GameTest
     [InlineData("""{"kifu":"7776FU3"}""", false)]
     [InlineData("""{"kifu":"7x76FU"}""", false)]
     [InlineData("""{"kifu":"7776XX"}""", false)]
-    [InlineData("""{"kifu":"7775FU"}""", false)]
-    public void ADamagedSlotHoldsNoRecord(string text, bool readable)
+    [InlineData("""{"kifu":"7776FU3334XX"}""", false)]
+    [InlineData("""{"kifu":"7775FU"}""", false, true)]
+    public void ADamagedSlotHoldsNoRecord(string text, bool readable, bool listed = false)
     {
         using var game = Start(KnownPlayer());
         SaveData.UserKifuRecord(1, text);
-        Assert.Equal(readable, KifuLoad(1) is not null);
+        Assert.Equal((readable, readable || listed), (KifuLoad(1) is not null, KifuListed(1) is not null));
     }
 
     [Fact]

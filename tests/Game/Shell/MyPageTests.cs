@@ -1,3 +1,4 @@
+using Shogi.Game.Online;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -35,7 +36,7 @@ public class MyPageTests : GameTest
     public void ResultsComeInOrderAndDamagedOnesAreLeftOut()
     {
         foreach (string entry in (string[])["24_0", "99_3", "x_1", "2"]) SaveData.OnlineBattleLog = entry;
-        Assert.Equal([(24, Shogi.Game.Online.PlayHistory.End.Win), (33, Shogi.Game.Online.PlayHistory.End.Disconnected)], MyPageManager.PlayHistory.Select(static game => (game.Rank.index, game.Result)));
+        Assert.Equal([(24, PlayHistory.End.Win), (33, PlayHistory.End.Disconnected)], MyPageManager.PlayHistory.Select(static game => (game.Rank.index, game.Result)));
     }
 
     [Fact]

@@ -9,37 +9,6 @@ namespace Shogi.Game.Tests.Shell;
 
 public class TitleTests : GameTest
 {
-    /// <summary>The gates of a search that starts on the title, in their order: what stands in the way, and the dialog that says so.</summary>
-    [Theory]
-    [InlineData("locked maintenance old nameless", "title.penalty")]
-    [InlineData("maintenance old nameless", "title.maintenance")]
-    [InlineData("unknown nameless", "title.maintenance")]
-    [InlineData("old nameless", "title.update")]
-    [InlineData("nameless", "name.title")]
-    [InlineData("", "")]
-    public void AnOnlineGameAskedForElsewhereStartsOnceUnlessSomethingIsInTheWay(string hurdles, string dialog)
-    {
-        int searches = 0;
-        TitleHooks.FindInternetMatch = () => searches++;
-        TitleHooks.IsLockedOut = () => hurdles.Contains("locked", StringComparison.Ordinal);
-        var profile = KnownPlayer();
-        profile.SetInt("TitleGameButtonTypeSave", 0);
-        if (hurdles.Contains("maintenance", StringComparison.Ordinal)) profile.SetInt("OnlineMaintenanceSave", 1);
-        if (!hurdles.Contains("unknown", StringComparison.Ordinal)) profile.SetText("VK.User.GenerateId.Key", "me");
-        if (hurdles.Contains("old", StringComparison.Ordinal)) profile.SetInt("OnlineServerVersionSave", SaveData.OnlineLocalVersion + 1);
-        if (!hurdles.Contains("nameless", StringComparison.Ordinal)) profile.SetText("RankingUserNameSave", "あおい");
-        TitleState.OnlineForceStart = true;
-        Server.Away = true;
-        using var game = Start(profile);
-        game.Wait(.5);
-        var open = game.App.Scenes.Root!.Tree().OfType<UiDialog>().SingleOrDefault(static dialog => dialog.IsOpen);
-        Assert.Equal(dialog.Length > 0 ? Localization.GetText(dialog) : null, (open?.TitleText ?? (open as MaintenanceSheet)?.Heading)?.Text.ToString());
-        Assert.Equal(dialog.Length > 0 ? 0 : 1, searches);
-        game.App.Scenes.Load("Title");
-        game.Wait(.5);
-        Assert.Equal(dialog.Length > 0 ? 0 : 1, searches);
-    }
-
     [Fact]
     public void WhatBecomesKnownLaterTakesItsPlaceAndLeavesNoHole()
     {

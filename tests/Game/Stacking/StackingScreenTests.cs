@@ -142,6 +142,16 @@ public sealed class StackingScreenTests : GameTest
         Assert.Equal("1:02:05", StackShogiTitleManager.RestText);
     }
 
+    [Fact]
+    public void TheTitleShowsTheTimeLeftUnderTheNameAndTheDotAtTheRight()
+    {
+        using var game = Start(KnownPlayer());
+        game.Wait(.6);
+        var tile = game.Find<StackShogiEntry>();
+        Assert.True(tile.Children.OfType<TimerText>().Single().CanvasBox.MidY > tile.CanvasBox.MidY);
+        Assert.True(tile.Children.OfType<UiDot>().Single().CanvasBox.MidX > tile.CanvasBox.MidX);
+    }
+
     private static Headless Enter(Headless game)
     {
         game.Tap("title.stack");

@@ -32,7 +32,6 @@ public class LoginTimerTests : GameTest
     public void OneTimerCountsAndUploads()
     {
         var sent = new List<string>();
-        StoreHooks.SendProfile = () => sent.Add("profile");
         LoginTimer.Leaving += () => sent.Add("snapshot");
         (EventTimers.UserEventNow, EventTimers.UserEventRestTimer) = (true, 10);
         using var driver = new Headless(new SceneRegistry());
@@ -44,9 +43,9 @@ public class LoginTimerTests : GameTest
         Assert.InRange(LoginTimer.TitleLoadMasterCoolTime, -.1, 0);
 
         driver.App.Pause();
-        Assert.Equal(["profile", "snapshot"], sent);
+        Assert.Equal(["snapshot"], sent);
         SaveData.DeleteAccountStatus = 1;
         driver.Quit();
-        Assert.Equal(2, sent.Count);
+        Assert.Single(sent);
     }
 }

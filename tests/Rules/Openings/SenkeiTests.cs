@@ -75,6 +75,7 @@ public class SenkeiTests(ITestOutputHelper output)
     [InlineData(0, "7g7f 6g6f 1g1f 2h6h", new[] { 46 })]
     [InlineData(1, "7g7f 6g6f 1g1f 2h6h", new[] { 46 })] // move 8, the last that counts
     [InlineData(0, "7g7f 6g6f 1g1f 9g9f 2h6h", new int[0])] // move 9
+    [InlineData(0, "7g7f 2g2f 3i4h 5i6h 6h7h 5g5f 4h5g", new int[0])] // without the gold beside the king it is no boat
     [InlineData(0, "2h6h 6h2h 2h6h", new[] { 46 })] // once a game
     [InlineData(0, "7g7f 6g6f 2h6h 5i4h 4h3h 3h2h 3i3h 6i5h", new[] { 46, 269, 264 })]
     [InlineData(0, "7g7f 6g6f 7i6h 6h7g 4i5h 5h6g 6i7h 8h7i 7i6h 5i6i 6i7i 7i8h", new[] { 201 })]

@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Sprites;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -30,6 +31,9 @@ public sealed class TipsManager : Node, IPaper
 
     public static bool IsOffered => Language.NowLanguage == Language.LANGUAGE.Japanese;
 
+    /// <summary>The tips come in the order of the list, from where the last panel of this kind stopped.</summary>
+    public bool InOrder { get; init; }
+
     public TipsMaster? Shown { get; private set; }
 
     /// <summary>Asks once a run whether the server has tips of its own.</summary>
@@ -47,7 +51,8 @@ public sealed class TipsManager : Node, IPaper
     public void Change()
     {
         TipsMaster[] others = [.. TipsMasterList.Where(tip => tip.target != 1 && tip.id != Shown?.id)];
-        if (others.Length > 0) Shown = others[Random.Shared.Next(others.Length)];
+        if (InOrder) Shown = NextInOrder();
+        else if (others.Length > 0) Shown = others[Random.Shared.Next(others.Length)];
         (_title.Text, _message.Text, _showTimer, _tip.Alpha) = (Shown?.title ?? "", Shown?.message ?? "", Shown?.time_count ?? 10, 0);
     }
 
@@ -56,6 +61,16 @@ public sealed class TipsManager : Node, IPaper
         canvas.FillRound(Box, 14, Palette.GoldTint);
         canvas.StrokeRound(Box, 14, Palette.Rgb(0xDCC48A), 1.5f);
         Icons.Draw(canvas, Icon.Hint, 34, 28, 24, Palette.GoldDeep);
+    }
+
+    /// <summary>The saved place may lie beyond a list that has become shorter, and a list may have no tip to show.</summary>
+    private static TipsMaster? NextInOrder()
+    {
+        var tips = TipsMasterList;
+        int first = SaveData.TipsLastShowIndex >= -1 && SaveData.TipsLastShowIndex < tips.Count ? SaveData.TipsLastShowIndex + 1 : 0;
+        foreach (int index in Enumerable.Range(first, tips.Count).Select(place => place % tips.Count))
+            if (tips[index].target != 1) return tips[SaveData.TipsLastShowIndex = index];
+        return null;
     }
 
     private sealed class Turner(TipsManager panel) : Component

@@ -32,7 +32,7 @@ public static class ResumeSequence
 
     private sealed class LossDialog : DialogOpenClose
     {
-        public LossDialog(int oldRank, int oldRate) : base(.8f)
+        public LossDialog(int oldRank, int oldRate) : base(.9f)
         {
             var light = Art.Palette.Rgb(0xFFF5E2);
             Frame.Add(new UiText(360, 262, Localization.Label("online.left"), 36, light, TextAlign.Centre, Font.SerifBold, 640));

@@ -231,8 +231,8 @@ public sealed partial class Match
         }
         else
         {
+            screen?.LineLost();
             Run(() => Return(Define.LongestAbsence));
-            if (State == MatchState.Returning) screen?.LineLost();
         }
     }
 

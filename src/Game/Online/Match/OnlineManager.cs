@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
@@ -196,6 +197,7 @@ public sealed class OnlineManager : Component, IMatchOwner
         _loading = Node.Add(new LoadingObjectOnline(GiveUp));
         App.Current.Scenes.Loaded += Arrived;
         App.Current.Resumed += Woken;
+        Run(WatchNetwork());
     }
 
     protected override void Step() => _match?.Step();
@@ -284,6 +286,16 @@ public sealed class OnlineManager : Component, IMatchOwner
     private void Arrived(string scene)
     {
         if (scene != Scene.OnlineGame) Stop();
+    }
+
+    /// <summary>A machine that knows its network to be gone needn't wait for the watchdog.</summary>
+    private IEnumerator WatchNetwork()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            if (_match is { State: MatchState.Playing } match && !Connection.IsReachable) match.ForceReconnect("no network");
+        }
     }
 
     private void Woken() => _match?.ForceReconnect("OnApplicationPause");

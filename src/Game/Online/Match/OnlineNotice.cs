@@ -27,9 +27,10 @@ internal static class OnlineNotice
         new MessageDialog(Localization.Label("title.update"), Localization.Label("title.update.text"), answers).OpenOnce();
     }
 
-    public static void Tell(string title, string text) => Tell(title, Localization.Label(text));
+    /// <summary>Both are keys of texts.</summary>
+    public static void Tell(string title, string text) => Say(title, Localization.Label(text));
 
-    public static void Tell(string title, TextSource text) => new MessageDialog(Localization.Label(title), text, Close).OpenOnce();
+    public static void Say(string title, TextSource text) => new MessageDialog(Localization.Label(title), text, Close).OpenOnce();
 
     private static MessageDialog.Answer Close => new(Localization.Label("common.close"), ButtonKind.Primary);
 }

@@ -73,21 +73,22 @@ public static class KifuPlaySetUpManager
     public static void AddActivitiesData(ActionType action, TabType tab = TabType.Cpu, int? records = null)
     {
         string[] parts = SaveData.KifuSetUpActivitiesData.Split('@', 2);
-        var entries = new SortedDictionary<(int Action, int Tab), (int Times, int Records)>();
+        List<int[]> entries = [];
         foreach (string entry in parts.ElementAtOrDefault(1)?.Split('_') ?? [])
         {
-            if (entry.Split(',').Select(Number).ToArray() is not [int what, int where, int times, int shown])
+            if (entry.Split(',') is not [var a, var b, var c, var d] || (Number(a), Number(b), Number(c), Number(d)) is not (int what, int where, int times, int shown))
             {
                 Log.Error("棋譜選択画面動向確認用データが不正");
                 return;
             }
-            entries[(what, where)] = (times, shown);
+            entries.Add([what, where, times, shown]);
         }
-        var key = ((int)action, (int)tab);
-        entries[key] = entries.TryGetValue(key, out var known) ? (known.Times + 1, known.Records) : (1, records ?? SaveData.UserKifuCount);
+        int at = entries.FindIndex(entry => entry[0] > (int)action || (entry[0] == (int)action && entry[1] >= (int)tab));
+        if (at >= 0 && entries[at][0] == (int)action && entries[at][1] == (int)tab) entries[at][2]++;
+        else entries.Insert(at < 0 ? entries.Count : at, [(int)action, (int)tab, 1, records ?? SaveData.UserKifuCount]);
         string since = parts.Length > 1 ? parts[0] : DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo);
         SaveData.KifuSetUpActivitiesData = since + "@" + string.Join('_', entries.Select(static entry =>
-            string.Create(CultureInfo.InvariantCulture, $"{entry.Key.Action},{entry.Key.Tab},{entry.Value.Times},{entry.Value.Records}")));
+            FormattableString.Invariant($"{entry[0]},{entry[1]},{entry[2]},{entry[3]}")));
 
         static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
     }

@@ -3,6 +3,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Openings;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Rules;
 using Shogi.Stage;
 using static Shogi.Game.Records.KifuLocalUserDataManager;
 
@@ -25,6 +26,9 @@ internal sealed class SlotList : Node
 
     /// <summary>The chosen slot, 0 for none.</summary>
     private int _chosen;
+
+    /// <summary>The game in the chosen slot: the only one that is played through.</summary>
+    private KifuData? _record;
 
     /// <param name="chosen">The slot to begin with.</param>
     public SlotList(float top, int chosen) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
@@ -61,6 +65,7 @@ internal sealed class SlotList : Node
     private void Refresh()
     {
         _slots = [.. FilledSlots];
+        _record = KifuLoad(_chosen);
         float offset = _list.Offset;
         _list.Show(_slots.Length, index => (_slots[index] == _chosen ? KifuItem.TallHeight : KifuItem.ShortHeight) + Gap + (index == _slots.Length - 1 ? Gap : 0), Row);
         _list.Offset = offset;
@@ -68,13 +73,13 @@ internal sealed class SlotList : Node
         _extend.Enabled = CanExtend;
         _none.Active = _slots.Length == 0;
         _list.Active = _replay.Active = _slots.Length > 0;
-        _replay.Enabled = KifuLoad(_chosen) is not null;
+        _replay.Enabled = _record is not null;
     }
 
     private Node Row(int index)
     {
         int slot = _slots[index];
-        var record = KifuLoad(slot);
+        var record = slot == _chosen ? _record : KifuListed(slot);
         // The list cuts off at its edge, so the row keeps room for its shadow and its focus ring.
         var row = new Node(32, 0, 656, (slot == _chosen ? KifuItem.TallHeight : KifuItem.ShortHeight) + 8);
         var item = row.Add(new KifuItem(slot, record, slot == _chosen) { Y = 8, Clicked = () => Choose(index) });

@@ -55,7 +55,7 @@ public class KansouGameController : GameMoveController
     private int Sign => playerTypes[0] == PlayerType.Player ? 1 : -1;
 
     /// <summary>The last move of the restarted game that has an evaluation. The last of a game gets none, nor does any while the gauge is off.</summary>
-    private int Evaluated => Math.Max(MovesBefore, Array.FindLastIndex(situationLog, gameTurn, static value => value != 0));
+    private int Evaluated => Math.Max(MovesBefore, Array.FindLastIndex(situationLog, Math.Min(gameTurn, GameProgram.MoveLimit), static value => value != 0));
 
     /// <summary>Reviews a game from its start.</summary>
     /// <param name="newSession">Its uses are counted by themselves, not with those of the review before.</param>

@@ -23,7 +23,7 @@ public sealed class KifuPlay(KifuData record, KifuSituationAnalyzer analyzer) : 
     public IEnumerable<int> GraphPoints => analyzer.GetGraphPoints().Take(gameTurn);
 
     /// <summary>There is a move to play in the position shown.</summary>
-    public bool CanRestart => gameProgram.kyokumen.CountMoves(gameProgram.gameSengo) > 0;
+    public bool CanRestart => gameTurn <= GameProgram.MoveLimit && gameProgram.kyokumen.CountMoves(gameProgram.gameSengo) > 0;
 
     public static void Open(KifuData record, int number)
     {

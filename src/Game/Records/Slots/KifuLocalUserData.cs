@@ -79,7 +79,20 @@ public sealed partial record KifuLocalUserData
     public string ToJson() => JsonSerializer.Serialize(this, Format.Value.KifuLocalUserData);
 
     /// <summary>The record for the screens; none when it has no moves or one that can't be played.</summary>
-    public KifuData? ToKifuData() => TaikyokuLogManager.StringToLegalKifu(kifu, teai) is { Count: > 0 } moves
+    public KifuData? ToKifuData() => With(TaikyokuLogManager.StringToLegalKifu(kifu, teai));
+
+    /// <summary>The record for a line of a list: its moves are read, but not played through, which would be felt over a screenful of games.</summary>
+    public KifuData? ToListed()
+    {
+        try
+        {
+            var moves = TaikyokuLogManager.StringToKifu(kifu);
+            return moves.Exists(static move => move.koma is KOMAINF.EMPTY or KOMAINF.ENEMY) ? null : With(moves);
+        }
+        catch (FormatException) { return null; }
+    }
+
+    private KifuData? With(List<GameProgram.Te>? moves) => moves is { Count: > 0 }
         ? new KifuData(id, moves, level, result, playType, time, count, order, unique, outeCount, string01, insertDatetime, string02, teai)
         : null;
 

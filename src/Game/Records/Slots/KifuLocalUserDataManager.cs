@@ -43,9 +43,12 @@ public static class KifuLocalUserDataManager
     }
 
     /// <summary>None for an empty slot and for one that can't be read.</summary>
-    public static KifuData? KifuLoad(int slot) => Read(slot)?.Record;
+    public static KifuData? KifuLoad(int slot) => Read(slot, static stored => stored.ToKifuData())?.Record;
 
-    public static KifuLocalUserData? KifuLoadDirect(int slot) => Read(slot)?.Stored;
+    /// <summary>What a list says of a slot. A move against the rules comes to light only when the record is loaded.</summary>
+    public static KifuData? KifuListed(int slot) => Read(slot, static stored => stored.ToListed())?.Record;
+
+    public static KifuLocalUserData? KifuLoadDirect(int slot) => Read(slot, static stored => stored.ToKifuData())?.Stored;
 
     /// <summary>An empty title changes nothing.</summary>
     public static void Rename(int slot, string title)
@@ -71,11 +74,11 @@ public static class KifuLocalUserDataManager
             return true;
         });
 
-    private static (KifuLocalUserData Stored, KifuData Record)? Read(int slot)
+    private static (KifuLocalUserData Stored, KifuData Record)? Read(int slot, Func<KifuLocalUserData, KifuData?> recordOf)
     {
         string text = SaveData.UserKifuLoad(slot);
         if (text.Length == 0) return null;
-        if (KifuLocalUserData.FromJson(text) is { } stored && stored.ToKifuData() is { } record) return (stored, record);
+        if (KifuLocalUserData.FromJson(text) is { } stored && recordOf(stored) is { } record) return (stored, record);
         Log.Warning($"Record slot {slot} can't be read");
         return null;
     }

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Avatars;
-using Shogi.Game.Store;
 using Shogi.Game.Shop;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;

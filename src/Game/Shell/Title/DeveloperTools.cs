@@ -4,6 +4,7 @@ using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Online;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -32,6 +33,7 @@ public static class DeveloperTools
         new("Start a game", NormalGameStart),
         new(static () => $"Rating +{RateStep}: {MyPageData.NowRankGet.rankString} {SaveData.OnlineRate}", static () => ChangeRate(RateStep)),
         new($"Rating -{RateStep}", static () => ChangeRate(-RateStep)),
+        new("Counters of online play", static () => new OnlinePlayData().OpenOnce()),
         new(static () => $"Koban +100: {SaveData.Diamond}", static () => Get(static () => SaveData.Diamond += 100)),
         new("Koban 99999", static () => Get(static () => SaveData.Diamond = 99999)),
         new(static () => $"Gold dust +3: {SaveData.Sakin}", static () => Get(static () => SaveData.Sakin += 3)),

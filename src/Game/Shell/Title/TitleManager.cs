@@ -3,6 +3,7 @@ using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Events;
 using Shogi.Game.Help;
+using Shogi.Game.Online;
 using Shogi.Game.Records;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
@@ -48,7 +49,6 @@ public sealed class TitleManager : Component
     public ExitDialog? GameEscapeDialog { get; set; }
     public MessageDialog? tutorialDialog { get; set; }
     public BattleCardFrameGetDialog? battleCardFrameGetDialog { get; set; }
-    public OnlineEntry? OnlineEntry { get; set; }
 
     /// <summary>A player who has finished a first game and is shown the way to the help, once.</summary>
     public bool BeginnerInduction { get; private set; }
@@ -57,10 +57,10 @@ public sealed class TitleManager : Component
     public bool BeginnerIcon { get; private set; }
 
     /// <summary>To play online: the set-up of a game, or an opponent at once.</summary>
-    public void OnlineGameStartButton()
+    public static void OnlineGameStartButton()
     {
         if (ServerSave.TitleGameButtonType == 1) SetUp(1);
-        else OnlineEntry?.FindInternetMatch();
+        else OnlineEntry.FromTitle();
         FirstDayActivities.AddAction(ActionType.Online);
     }
 
@@ -162,7 +162,7 @@ public sealed class TitleManager : Component
     protected override void Start()
     {
         EscapeManager.Instance!.EscapeAction += () => GameEscapeDialog?.Open();
-        Run(Enter());
+        Enter();
     }
 
     protected override void Step()
@@ -172,24 +172,16 @@ public sealed class TitleManager : Component
         _readsUpdate |= UpdateContentsDialog.Initialize(() => _readsUpdate = false);
     }
 
-    private IEnumerator Enter()
+    private void Enter()
     {
         if (basicSettingManager is null) userEventManager.UserEventGet();
         else basicSettingManager.Initialize(userEventManager.UserEventGet);
         Kyokumen.SetTeaiStatus(false, 0);
         TipsManager.TipsCheck();
-        if (TitleHooks.SettleRoom is { } settle)
-        {
-            var task = settle();
-            yield return task;
-            if (task.IsFaulted) Log.Error("オンライン初期化失敗", task.Exception);
-        }
-        // Only now: a room that is still closing would take the new one with it.
-        if (TitleState.OnlineForceStart)
-        {
-            TitleState.OnlineForceStart = false;
-            OnlineGameStartButton();
-        }
+        Matching.FriendReset();
+        // A game that is still running comes before a new one.
+        if (!OnlineManager.Initialize() && TitleState.OnlineForceStart) OnlineGameStartButton();
+        TitleState.OnlineForceStart = false;
         Run(TsumeFeature.TitleEntered());
         Run(AfterGetMstGeneral());
         Run(AfterGetUserEvent());

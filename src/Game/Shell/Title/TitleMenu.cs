@@ -20,7 +20,7 @@ public sealed class TitleMenu : Node
     public TitleMenu(TitleManager title, DailyTsumeManager daily) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
         Add(_cards);
-        Online = Card("title.online", PieceCode.Rook, HeroColour.Ai, 12, title.OnlineGameStartButton);
+        Online = Card("title.online", PieceCode.Rook, HeroColour.Ai, 12, TitleManager.OnlineGameStartButton);
         Computer = Card("title.computer", PieceCode.Bishop, HeroColour.Urushi, -8, TitleManager.PracticeNormalTaikyoku);
         Tsume = Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => title.StageSelectTutorial(TsumeNavigationType.Home));
         _cards.Add(new DailyTitleCard(daily));

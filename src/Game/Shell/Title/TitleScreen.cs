@@ -91,20 +91,8 @@ internal sealed class TitleScreen : Node
             new(Localization.Label("common.no"), Chosen: static () => TitleManager.TutorialAnswer(false)),
             new(Localization.Label("common.yes"), ButtonKind.Primary, static () => TitleManager.TutorialAnswer(true)))
         { ClosesOnBack = false });
-        var entry = new OnlineEntry
-        {
-            onlinePenaltyDialog = Notice("title.penalty"),
-            maintenanceDialog = Add(new MaintenanceManager()),
-            updateDialog = Notice("title.update"),
-            registerNameDialog = Add(new NameDialog()),
-        };
-        entry.registerNameDialog.Registered = entry.FindInternetMatch;
-        _title.OnlineEntry = entry;
         _title.basicSettingManager = new BasicSettingManager();
         Add(new BasicSettingDialog(_title.basicSettingManager));
         FullMaintenanceDialog.AddTo(this);
     }
-
-    private MessageDialog Notice(string key) =>
-        Add(new MessageDialog(Localization.Label(key), Localization.Label(key + ".text"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)));
 }

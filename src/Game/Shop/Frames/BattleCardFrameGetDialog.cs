@@ -1,4 +1,5 @@
 using Shogi.Game.Avatars;
+using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -38,7 +39,9 @@ public sealed class BattleCardFrameGetDialog : RewardDialog
     /// <summary>Puts a frame to use.</summary>
     public static void ChangeCard(int id)
     {
-        if (id != -1) SaveData.SetteingBattleCardID = id;
+        if (id == -1) return;
+        SaveData.SetteingBattleCardID = id;
+        OnlineServer.UpdateAll();
     }
 
     /// <param name="ids">Null for those that wait to be announced.</param>

@@ -49,6 +49,8 @@ public class OnlineVsProfile : Node, IPaper
         (Rank, Rate, History) = (OnlineProfile.Rank(oldRank == -1 ? Profile.rank : oldRank), Profile.rate, PlayHistory.Read(Profile.log_battle));
         _own = Profile.name == SaveData.UserName && Profile.icon == SaveData.OnlineIcon;
         _avatar.Initialize(_own ? AvatarManager.AvatarLoad() : AvatarManager.AvatarLoad(Profile.icon, 1), !first, !first);
+        // What stands beside the figure must stay clear of the writing.
+        _avatar.ScaleX = _avatar.ScaleY = first && _avatar.Figure is not { Decoration: "", Food: "" } ? .88f : 1;
         _frame.SetFrame(record?.battle_card ?? -1);
         _ground.Invalidate();
         Invalidate();
