@@ -1,6 +1,5 @@
 using System.Globalization;
 using Shogi.Game.Economy;
-using static Shogi.Game.Shell.RecommendMode;
 
 namespace Shogi.Game.Shell;
 
@@ -9,6 +8,7 @@ namespace Shogi.Game.Shell;
 public readonly record struct Divine(int Id, int Number, RecommendMode recommendMode)
 {
     private const int Addnumber = 100, FirstKey = 1000, Count = 35;
+    private const RecommendMode Online = RecommendMode.Online, Normal = RecommendMode.Normal, Tsume = RecommendMode.Tsume;
 
     private static readonly (int Weight, ItemType Item, int Amount, RecommendMode[] Modes)[] Grades =
     [
