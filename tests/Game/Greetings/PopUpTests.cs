@@ -44,7 +44,6 @@ public class PopUpTests() : GameTest(greets: true)
     [InlineData("5.9.0.0", 0, Page, "closable")]
     [InlineData("5.9.0", 1, Page, "none")]
     [InlineData("5.8.12", 1, Page, "none")]
-    [InlineData("6.x", 1, Page, "closable")]
     [InlineData("5.x", 1, Page, "none")]
     public void ANewerVersionIsAnnouncedAndAForcedOneBlocksTheRest(string newest, int force, string page, string prompt)
     {

@@ -79,9 +79,9 @@ public sealed class EndingTests : GameTest
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
     [Theory]
-    [InlineData(3, 0, "game 3 1 1,rate False True", ",3,0,1_")]
-    [InlineData(3, 1, "kifu 1 3,game 3 1 1,rate False True", ",3,1,1_")]
-    [InlineData(-1, 1, "game -1 1 1,rate True True", ",-1,0,1_")]
+    [InlineData(3, 0, "game 3 1 1", ",3,0,1_")]
+    [InlineData(3, 1, "kifu 1 3,game 3 1 1", ",3,1,1_")]
+    [InlineData(-1, 1, "game -1 1 1", ",-1,0,1_")]
     public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
     {
         var (stage, game) = Sit(level, side);
@@ -93,6 +93,7 @@ public sealed class EndingTests : GameTest
         game.Resignation();
         Assert.Null(game.HintTe);
         Assert.Equal(told.Split(','), Told());
+        Assert.Equal(1, SaveData.AppRateCount);
         Assert.Equal(level >= 0, Game.Tsume.TutorialInductionDialog.isShow);
         Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);
         Assert.Equal(level < 0 ? 2 : 0, SaveData.CpuWinConsective);

@@ -13,7 +13,7 @@ public sealed class DivineAnimation : DialogOpenClose
     private const double Shaking = 1.1, Rising = .7, Pause = .5;
     private const float Tilt = 7, Radius = 316, Rise = 132;
 
-    private readonly Node _box, _piece, _leaf;
+    private readonly Node _box, _piece, _sparks;
     private readonly Action _shaken, _risen;
     private bool _hurried;
 
@@ -26,7 +26,7 @@ public sealed class DivineAnimation : DialogOpenClose
             canvas.GoldDisc(box.MidX, box.MidY, Radius);
             canvas.Foot(box.MidX - 20, box.MidY + 262, 136, 22, .22);
         }));
-        _leaf = Frame.Add(new Picture(190, 350, 380, 190, static (canvas, box) => canvas.GoldLeaf(box, 95, 150, seed: 8)) { Alpha = 0, KeepPicture = true });
+        _sparks = Frame.Add(new Picture(190, 350, 400, 200, DrawSparks) { Alpha = 0, KeepPicture = true });
         _box = Frame.Add(new Node(220, 320, 280, 600) { Rotation = Tilt, PivotY = .6f });
         _box.Add(new Picture(0, 140, 280, 460, static (canvas, _) => FortuneArt.Box(canvas, 140, 220, 1.15f)) { KeepPicture = true });
         // What is below the front of the hole is inside the box.
@@ -43,6 +43,12 @@ public sealed class DivineAnimation : DialogOpenClose
         Run(Stages());
     }
 
+    private static void DrawSparks(SKCanvas canvas, SKRect box)
+    {
+        foreach (var (x, y, radius) in ((float, float, float)[])[(86, 72, 24), (36, 132, 14), (128, 26, 12), (312, 66, 28), (360, 136, 15), (272, 22, 11)])
+            canvas.Spark(x, y, radius);
+    }
+
     private IEnumerator Stages()
     {
         yield return Play(Shaking, t =>
@@ -51,7 +57,7 @@ public sealed class DivineAnimation : DialogOpenClose
             (_box.Rotation, _box.Y) = (Tilt + 9 * swing, 320 - 14 * MathF.Abs(swing));
         });
         _shaken();
-        yield return Play(Rising, t => (_piece.Y, _leaf.Alpha) = (28 + Rise * (1 - Ease.Out(t)), t));
+        yield return Play(Rising, t => (_piece.Y, _sparks.Alpha) = (28 + Rise * (1 - Ease.Out(t)), t));
         yield return Play(Pause, static _ => { });
         Close();
         _risen();

@@ -26,6 +26,8 @@ public sealed class FortuneCard : Button, IPaper
     /// <summary>Alone in its row the card has room to say what it is.</summary>
     private bool IsWide => Width > 400;
 
+    private float Right => Width - (IsWide ? 24 : 10);
+
     protected override float KeptMargin => 20;
 
     protected override int Look => HashCode.Combine(Language.NowLanguage, _draw.Active);
@@ -43,16 +45,16 @@ public sealed class FortuneCard : Button, IPaper
         if (IsWide)
         {
             canvas.Write(Localization.GetText("fortune.title"), 78, 46, 31, Palette.Ink, font: Font.SerifBold);
-            canvas.Write(Localization.GetText("fortune.note"), 78, 88, 21, Palette.InkSoft, max: Width - 78 - Room - 32);
+            canvas.Write(Localization.GetText("fortune.note"), 78, 88, 21, Palette.InkSoft, max: Right - Room - 94);
         }
         string above = Localization.GetText(_draw.Active ? "fortune.ready" : "fortune.next");
-        canvas.Write(above, Width - 10 - Room / 2, _draw.Active ? 28 : 42, 20, Palette.InkSoft, TextAlign.Centre, max: Room, fit: TextFit.OneLine);
+        canvas.Write(above, Right - Room / 2, _draw.Active ? 28 : 42, 20, Palette.InkSoft, TextAlign.Centre, max: Room, fit: TextFit.OneLine);
         if (FocusSeen) canvas.FocusRing(Box, 16);
     }
 
     private void Follow()
     {
-        (_time.X, _draw.X) = (Width - 10 - Room, Width - 8 - Room);
+        (_time.X, _draw.X) = (Right - Room, Right - Room + 2);
         var left = DailyFortune.Remaining;
         _time.Active = !(_draw.Active = left < TimeSpan.Zero);
         if (_time.Active && _seconds != (_seconds = (long)left.TotalSeconds)) _time.Text = Countdown(left);

@@ -41,7 +41,7 @@ public sealed class FortuneSlip : DialogOpenClose
             canvas.Write(Localization.GetText("fortune." + label), width / 2, box.MidY, 24, Palette.GoldDeep, TextAlign.Centre, Font.SerifBold, width - 14, fit: TextFit.OneLine);
             if (ruled) canvas.Line(0, box.Bottom, box.Right, box.Bottom, Palette.Line, 1.5f);
         }));
-        paper.Add(new UiText(left, y + RowHeight / 2, Localization.Label(advice), 23, max: PaperWidth - 34 - left) { Fit = TextFit.Wrap, LineHeight = 30 });
+        paper.Add(new UiText(left, y + RowHeight / 2, Localization.Label(advice), 23, max: PaperWidth - 40 - left) { Fit = TextFit.Wrap, LineHeight = 30 });
     }
 
     private static void AddSuggestion(Node paper, RecommendMode mode, Action follow)

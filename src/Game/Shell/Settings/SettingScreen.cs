@@ -33,9 +33,8 @@ internal sealed class SettingScreen : Node
         Card("beginner").AddBeginner(SettingManager.BegginerSettingOnOffAll, SettingManager.BegConf1Change, SettingManager.BegConf2Change);
         Section("data");
         _column.Put(new SaveDataDialogManager(_column.Width), HeadToContent);
-        AddSupport();
         var terms = new TermsOfServiceDialog();
-        _column.Put(new UiButton(Localization.Label("terms.title"), ButtonKind.Normal, Icon.Book) { Clicked = terms.Open });
+        AddSupport(terms);
         _column.Buttons(
             new UiButton(Localization.Label("common.title"), ButtonKind.Normal, Icon.Home, height: 88) { Clicked = TitleReturner.Title },
             new UiButton(Text("play"), ButtonKind.Primary, Icon.Play, height: 88) { Clicked = SettingManager.NormalTaikyoku });
@@ -114,15 +113,17 @@ internal sealed class SettingScreen : Node
         card.Toggle(Icon.Clock, Text("notice.return"), static () => SaveData.NoticeReturn == 1, SettingManager.NoticeReturnChange);
     }
 
-    private void AddSupport()
+    private void AddSupport(TermsOfServiceDialog terms)
     {
         Section("support");
         _column.Put(new UiAcross(
             new UiButton(Localization.Label("101"), icon: Icon.Talk) { Clicked = static () => new ContactManager(contact: true).OpenOnce() },
             new UiButton(Localization.Label("702"), icon: Icon.Pen) { Clicked = static () => new ContactManager(contact: false).OpenOnce() }), HeadToContent);
         // This form has nothing to say without a mail to say it in.
-        if (SupportMail.IsAddress(SupportMail.MailAddress))
-            _column.Put(new UiButton(Localization.Label("problem.title"), icon: Icon.Alert) { Clicked = static () => new FeedBackManager().OpenOnce() });
+        bool byMail = SupportMail.IsAddress(SupportMail.MailAddress);
+        _column.Put(new UiAcross(
+            new UiButton(Localization.Label("problem.title"), icon: Icon.Alert) { Clicked = static () => new FeedBackManager().OpenOnce(), Active = byMail },
+            new UiButton(Localization.Label("terms.title"), icon: Icon.Book) { Clicked = terms.Open }));
     }
 
     private void AddApp()
