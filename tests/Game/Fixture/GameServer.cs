@@ -71,6 +71,9 @@ public sealed class GameServer : IDisposable
     /// <summary>What the operator would type after ./serve.</summary>
     public string Command(params string[] words) => Do(server => server.Command(words));
 
+    /// <summary>Moves its clock on. The timers must not fire on the check's thread: what they await would need a frame to go on, and the server could never stop.</summary>
+    public void Pass(double seconds) => Task.Run(() => Running.Time.Advance(TimeSpan.FromSeconds(seconds))).GetAwaiter().GetResult();
+
     /// <summary>Has the hourly chores done now.</summary>
     public void Tidy() => Task.Run(Running.Tidy).GetAwaiter().GetResult();
 

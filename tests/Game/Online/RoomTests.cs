@@ -40,7 +40,7 @@ public class RoomTests : GameTest
         Begin(game, friend);
         Assert.Equal((teai, teai, movesFirst, start), (Board!.Teai, friend.Game!.Teai, Board.isSente, Match.Clocks.RestHaveTime[0]));
         Assert.Equal((Match.RoomId, ""), (SaveData.RoomIdSave, SaveData.GamePauseOnline));
-        Pass(Define.FirstClockDelay + 4);
+        Server.Pass(Define.FirstClockDelay + 4);
         Play(game, friend, "7g7f");
         Assert.Equal([afterTheMove, start], Match.Clocks.RestHaveTime);
 
@@ -85,7 +85,7 @@ public class RoomTests : GameTest
     public void AfterANewStartTheGameGoesOnWithTheHubsMovesAndClocks()
     {
         var (first, other) = Strangers();
-        Pass(12);
+        Server.Pass(12);
         using var game = Restart(first);
         game.Until(() => Board?.Phase == MatchPhase.Playing);
         Assert.Equal((other.Kifu, 28), (KifuUtility.KifuToString(Board!.log), Match.Clocks.RestHaveTime[0]));
@@ -106,7 +106,7 @@ public class RoomTests : GameTest
         if (end == "resigned") Server.Do(_ => other.Resign());
         else
         {
-            Pass(60);
+            Server.Pass(60);
             Server.Do(_ => other.Hear(CommandType.Resign));
         }
         var second = Restart(first);
@@ -168,13 +168,6 @@ public class RoomTests : GameTest
         now = now.AddDays(2);
         Assert.Equal((false, 0), (DisconnectWarning.DisconnectLockJudge(), SaveData.OnlineDisconnectLock));
     }
-
-    /// <summary>On the hub's clock. Its timers must not fire on this thread, where what they await would need a frame to go on.</summary>
-    private static void Pass(double seconds) => Server.Do(server =>
-    {
-        server.Time.Advance(TimeSpan.FromSeconds(seconds));
-        return Task.FromResult(true);
-    });
 
     /// <summary>A rated game after two moves.</summary>
     private static (Headless Game, ScriptedPlayer Other) Strangers()

@@ -109,7 +109,7 @@ internal sealed class Opposite : IDisposable
     }
 
     /// <summary>Lets time pass on the hub, and what it then says arrive.</summary>
-    public static void HubWaits(double seconds) => GameTest.Server.Running.Time.Advance(TimeSpan.FromSeconds(seconds));
+    public static void HubWaits(double seconds) => GameTest.Server.Pass(seconds);
 
     public void Restart() => App = GameTest.Restart(App);
 

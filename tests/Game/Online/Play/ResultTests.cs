@@ -31,6 +31,20 @@ public class ResultTests : GameTest
     }
 
     [Fact]
+    public void AMateThatTheAppDidNotLiveToBookIsBookedAtTheNextStart()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.PlayToMate(Outcome.Won);
+        Assert.Null(table.Game.Books);
+        table.Restart();
+        table.Until(() => OnlineManager.IsMatching);
+        table.App.WaitForScene(Scene.OnlineGame);
+        table.SeeResult();
+        table.Until(() => table.App.Shows("Haruさんは退室しました"));
+        Assert.Equal((1520, 31), (SaveData.OnlineRate, SaveData.OnlineCountAll));
+    }
+
+    [Fact]
     public void RepetitionIsADrawThatOnlyEndsTheStreak()
     {
         using var table = new Opposite(profile: static () => SaveData.OnlineWinConsective = 2).AsStrangers();

@@ -2,7 +2,9 @@ using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
+using Shogi.Stage.Tests;
 using Shogi.Wire;
+using SkiaSharp;
 
 namespace Shogi.Game.Tests.OnlinePlay;
 
@@ -132,6 +134,15 @@ public class TableTests : GameTest
         Assert.Equal((MatchPhase.Claiming, 7, null), (game.Phase, game.log.Count, game.Books));
         table.Until(() => game.gameEnd);
         Assert.Equal((new Verdict(EndReason.TimeUp, 0), 6), (game.Verdict, game.Books!.Record!.count));
+    }
+
+    [Fact]
+    public void ClocksAndDotsPaintLittleAndLeaveNoStalePixel()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: false);
+        using var glass = new Glass(table.App, new SKSizeI(700, 800));
+        glass.Watch(1.5);
+        Assert.InRange(glass.Watch(1.5), .001, .1);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Shogi.Game.Economy;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Rules;
+using Shogi.Stage;
 using Shogi.Wire;
 
 namespace Shogi.Game.Tests.OnlinePlay;
@@ -83,6 +84,18 @@ public class ZevovuTests : GameTest
         Assert.True(table.App.Shows("510") && !table.App.Shows("zevovu.use.yes"));
         Assert.False(table.Game.Zevovu.Use());
         Assert.Equal(1, SaveData.Zevovu);
+    }
+
+    [Fact]
+    public void ThePromotionQuestionShowsTheAdvisedAnswer()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        table.Play("7g7f", "3c3d");
+        table.Game.ZevovuMarkSet(SfenUtil.SfenTe(table.Enemy.Position, "8h2b+", 0));
+        table.App.Tap("8h");
+        table.App.Tap("2b");
+        table.App.Wait(.3);
+        Assert.Equal(["成る"], Sight.All(table.App.App).Where(static seen => seen.State == "advised").Select(static seen => seen.Text));
     }
 
     [Fact]

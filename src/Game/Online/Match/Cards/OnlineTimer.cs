@@ -23,10 +23,9 @@ public sealed class OnlineTimer(float x, float y) : Node(x, y, 156, 36)
         return (string.Create(CultureInfo.InvariantCulture, $"{hundredths / 6000:00}:{hundredths / 100 % 60:00}"), string.Create(CultureInfo.InvariantCulture, $".{hundredths % 100:00}"));
     }
 
-    /// <summary>Every frame.</summary>
     public void UpdateTimer(float rest, bool running)
     {
-        if (running) _hand = (_hand + 6 * (float)App.Current.Clock.RealDelta) % 360;
+        _hand = -6 * Math.Max(0, rest);
         Change(ref _text, TimeToStringFormat(rest));
         Change(ref _running, running);
         Change(ref _short, running && rest < Hurry);

@@ -47,22 +47,27 @@ internal sealed class MatchPlates : Node
         // The match's clocks may belong to the next game by now.
         if (_game.Phase == MatchPhase.Waiting || _game.Presentation.Shown == Presentation.Step.Sheet) return;
         for (int side = 0; side < 2; side++) _clocks[side].UpdateTimer(_game.Match.Clocks.Rest(side), _game.ClockSide == side);
-        _thinking.Lit = _game.ClockSide == 1 - _game.PersonSide ? (int)(_game.Clock.Time * 2.5) % 3 : null;
+        _thinking.Time = _game.ClockSide == 1 - _game.PersonSide ? _game.Clock.Time : null;
         Ticked?.Invoke();
     }
 
     private sealed class Ticker(MatchPlates plates) : Component
     {
-        protected override void Step() => plates.Tick();
+        protected override void Step()
+        {
+            // Nobody can read hundredths sixty times a second, and each time costs a picture.
+            if (App.Current.Clock.Frame % 3 == 0) plates.Tick();
+        }
     }
 
-    private sealed class Dots() : Node(222, 76, 36, 0)
+    private sealed class Dots() : Node(222, 50, 36, 16)
     {
-        public int? Lit { get; set => Change(ref field, value); }
+        public double? Time { get; set => Change(ref field, value); }
 
         protected override void Draw(SKCanvas canvas)
         {
-            for (int dot = 0; dot < 3 && Lit is not null; dot++) canvas.FillCircle(6 + dot * 11, -18, 3.5f, Palette.AiMid.Fade(dot == Lit ? 1 : .4));
+            if (Time is not { } time) return;
+            for (int dot = 0; dot < 3; dot++) canvas.FillCircle(6 + dot * 11, 8, 3.5f, Palette.AiMid.Fade(.65 + .35 * Math.Sin(5 * time - dot)));
         }
     }
 

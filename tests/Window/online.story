@@ -1,0 +1,111 @@
+# Two strangers meet on a server: a game with a promotion and a drop, a resignation, a rematch in which one game is killed, and a clock that runs out.
+PATIENCE=40
+search() {
+    as "$1"
+    settle --server "$server"
+    click title.online
+    click setup.start
+    text "$2"
+    click online.terms
+    click name.ok
+    scene OnlineGame
+}
+begun() { uncovered match.first || uncovered match.study; }
+# Each plays only when the other's move has arrived: before that a move would be a study.
+plays() {
+    as "$1"
+    is OnlineMoveInfo "$2"
+    move "$3" "$4"
+}
+seconds() { local clock; clock=$(state_of "$1"); echo $((10#${clock:0:2} * 60 + 10#${clock:3:2})); }
+on_sheet() { uncovered match.again || uncovered frames.got; }
+result() {
+    as "$1"
+    expect "the result has not come" on_sheet
+    behind "result.$2"
+    sleep .5
+    ! found find frames.got || click common.close
+    see match.again
+}
+
+serve
+search one Hanako
+see online.wait.note
+search two Taro
+expect "the game has not begun" begun
+if found find match.first; then first=two second=one; else first=one second=two; fi
+click greeting.0
+
+plays $first 1 7g 7f
+plays $second 2 3c 3d
+as $first
+is OnlineMoveInfo 3
+click 8h
+click 2b
+click board.promote.yes
+as $second
+is 2b +B
+plays $second 4 3a 2b
+plays $first 5 hand.B 4e
+as $second
+is 4e B
+is hand.b 1
+picture game
+click board.resign
+click play.resign.yes
+as $first
+see ResultMyPage
+picture rank
+
+# A newcomer's first win brings 16 and 200.
+result $first Won
+is result.own 466
+is result.enemy 234
+click greeting.1
+click match.again
+result $second Lost
+is result.own 234
+is result.enemy 466
+see said.enemy
+see match.offered
+picture result
+click match.again
+gone match.again
+see match.study
+
+as $first
+see match.first
+plays $first 1 2g 2f
+plays $second 2 8c 8d
+plays $first 3 2f 2e
+plays $second 4 8d 8e
+as $first
+is OnlineMoveInfo 5
+is 8e p
+before=$(seconds clock.own) waiting=$(state_of clock.enemy) killed=$SECONDS
+crash
+start
+see 677
+is 2e P
+is 8e p
+is clock.enemy "$waiting"
+# The clock has run on, on the hub.
+off=$((before - $(seconds clock.own) - (SECONDS - killed)))
+[ "${off#-}" -le 3 ]
+picture back
+plays $first 5 6i 7h
+as $second
+is 7h G
+
+PATIENCE=90 see result.cover
+see match.won 5 "out of time"
+result $second Lost
+own=$(state_of result.own) enemy=$(state_of result.enemy)
+click common.title
+scene Title
+as $first
+behind result.Won
+is result.own "$enemy"
+is result.enemy "$own"
+behind match.gone
+picture left
