@@ -21,13 +21,13 @@ internal sealed class GachaBenchmark : IBenchmark
             var show = new GachaPerformance(results, promotePercent: 100, app.Scenes.Root!.Children[0]);
             show.OpenOnce();
             yield return Wait.RealSeconds(.5);
-            List<double> times = [];
+            var (times, before) = (new List<double>(), Environment.CpuUsage.TotalTime);
             for (double start = app.Clock.RealTime; app.Clock.RealTime < start + 1; times.Add(host.Work.TotalMilliseconds)) yield return null;
             yield return GameWindow.Click("gacha.screen");
             for (; show.Now != GachaPerformance.Phase.Finished; times.Add(host.Work.TotalMilliseconds)) yield return null;
             times.Sort();
             Console.WriteLine($"{times.Count} frames: {times[times.Count / 2]:F1} ms a frame, one in twenty over {times[times.Count * 19 / 20]:F1}, the worst {times[^1]:F1}; "
-                + $"{times.Count(static time => time > 1000 / 60.0)} over 16.7 ms");
+                + $"{times.Count(static time => time > 1000 / 60.0)} over 16.7 ms; {(Environment.CpuUsage.TotalTime - before).TotalMilliseconds / times.Count:F1} ms of processor time a frame");
             show.Close();
             yield return Wait.RealSeconds(1);
         }

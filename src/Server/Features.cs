@@ -30,6 +30,10 @@ internal static class Features
         services.Feature<Messages.News>();
         services.Feature<Messages.Push>();
         services.Feature<Messages.Reports>();
+        services.Feature<Missions.BeginnerMissions>();
+        services.Feature<Missions.DailyMissions>();
+        services.Feature<Missions.MissionEvent>();
+        services.Feature<Missions.MissionPool>();
         services.Feature<Settings.GeneralSettings>();
         services.Feature<Settings.MasterData>();
         services.Feature<History.HistoryActions>();

@@ -15,9 +15,9 @@ export XDG_RUNTIME_DIR=$work
 trap '[ ! -s "$profile/reminders/sleeper" ] || kill -- "-$(<"$profile/reminders/sleeper")" 2>/dev/null; clear_up' EXIT
 GREETS=1
 
-# A fortune every 12 s.
+# A fortune every 25 s.
 cp -r assets/server "$work/content"
-sed -i 's/"int3": 28800/"int3": 12/' "$work/content/settings.json"
+sed -i 's/"int3": 28800/"int3": 25/' "$work/content/settings.json"
 operator() { ./serve "$@" --data "$work/server" >/dev/null; }
 serve --content "$work/content"
 settle --server "$server"
@@ -31,12 +31,12 @@ fails behind bonus.title
 [ "$(balance)" = 1 ]
 expect "the game has not subscribed" grep -q 'shogi_topic_en' "$kept/one.log"
 
-click 695
+click fortune.card
 see fortune.strategy
 picture fortune
 close
 within 5 waiting 1 || fail "not exactly one process waits"
-within 30 shown "Let's draw Fortune slip!" 1 || fail "the reminder has not come"
+within 45 shown "Let's draw Fortune slip!" 1 || fail "the reminder has not come"
 waiting 1
 
 operator push jp 大会 土曜日です

@@ -10,6 +10,7 @@ public static partial class SaveData
     public static bool DMIsNotice { get => Flag("9PD6EG4DWxMg", true); set => SetNow("9PD6EG4DWxMg", value); } // show the badge
     public static int DailyMissionChangeCount { get => Int(AtServer("vJaRh9k2hJTN")); set => SetNow(AtServer("vJaRh9k2hJTN"), value); } // missions exchanged today
     public static string DailyMissionAllClearReward { get => Text(AtServer("2BRAc8vKTS3b")); set => SetNow(AtServer("2BRAc8vKTS3b"), value); } // type_volume
+    public static string DailyMissionUnreported { get => Text(AtServer("DailyMissionUnreported")); set => SetNow(AtServer("DailyMissionUnreported"), value); } // of days past: id_type_volume_hard
     public static int BeginnerMissionActiveType { get => Int("PTLcygvZvC6C"); set => SetNow("PTLcygvZvC6C", value); } // -1 none
     public static string BegMissionVer { get => Text("eZNwTAaA4rZ2"); set => SetNow("eZNwTAaA4rZ2", value); }
     public static string BegMissionRewardData { get => Text("kpbZ4EZzUfJH"); set => SetNow("kpbZ4EZzUfJH", value); }

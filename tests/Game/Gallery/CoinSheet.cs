@@ -63,7 +63,7 @@ public class CoinSheet : IGallerySheet
             Drawing.Content("\"percent\": 72", "\"percent\": 46");
             Drawing.Content("\"percent\": 4,", "\"percent\": 30,");
         }
-        using var game = Drawing.AtGacha(120, 46, profile: profile, day: 21 * gacha);
+        using var game = Drawing.AtGacha(120, 46, profile: profile, day: 28 * gacha);
         SaveData.Sakin = 14;
         foreach (object step in steps)
         {

@@ -8,10 +8,10 @@ namespace Shogi.Game.Tests.Shop;
 /// <summary>Words for the checks of the gacha.</summary>
 internal static class Drawing
 {
-    /// <summary>Sets both clocks to noon of a day counted from the start of the first gacha of the content. Its exchange days are 18 to 20.</summary>
+    /// <summary>Sets both clocks to noon of a day counted from the start of the first gacha of the content. Its exchange days are 25 to 27.</summary>
     public static void OnDay(int day)
     {
-        var now = GameTest.Server.Now = new DateTime(1970, 1, 5, 12, 0, 0).AddDays(21 * 1499 + day);
+        var now = GameTest.Server.Now = new DateTime(1970, 1, 5, 12, 0, 0).AddDays(28 * 999 + day);
         DateTimeConverter.Machine = () => now;
     }
 

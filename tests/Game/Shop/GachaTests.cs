@@ -114,7 +114,7 @@ public class GachaTests : GameTest
         game.Taps("common.close", "gacha.one");
         Assert.True(game.Shows("gacha.failed"));
         AvatarManager.Replace(known, []);
-        OnDay(18);
+        OnDay(25);
         game.Taps("common.close", "gacha.one", "gacha.draw");
         Assert.True(game.Shows("gacha.ended"));
         Assert.Equal((10, 1, 0), (SaveData.Diamond, SaveData.Zevovu, Owned()));
@@ -148,7 +148,7 @@ public class GachaTests : GameTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(0, true)]
-    [InlineData(19, false)]
+    [InlineData(26, false)]
     public void BonusPointsBuyAPartOrItsZevovu(int day, bool owned)
     {
         using var game = AtGacha();
@@ -170,8 +170,8 @@ public class GachaTests : GameTest
     }
 
     [Theory]
-    [InlineData(18)]
-    [InlineData(21)]
+    [InlineData(25)]
+    [InlineData(28)]
     public void TicketsThatAreLeftBecomeZevovuEvenAfterTheExchangeDays(int day)
     {
         Content("\"picture\": \"gacha_finery\",", "\"picture\": \"gacha_finery\", \"byTickets\": true,");
@@ -185,7 +185,7 @@ public class GachaTests : GameTest
         game.Enter(Scene.Title);
         game.Wait(.5);
         Assert.Equal(((500, 500), 0, zevovu + 4, true), (Purse, SaveData.GachaTicket, SaveData.Zevovu, game.Shows("gacha.tickets")));
-        Assert.Equal((day == 21, day == 21), (GachaEventManager.IsNew, SaveData.GachaHistory == ""));
+        Assert.Equal((day == 28, day == 28), (GachaEventManager.IsNew, SaveData.GachaHistory == ""));
     }
 
     [Fact]

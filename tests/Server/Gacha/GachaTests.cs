@@ -11,14 +11,14 @@ public class GachaTests : ServerTest
     private const string DrawPath = "/Gacha/DrawGacha", Exchange = "/Gacha/ExchangeRevolution";
 
     /// <summary>The first day of a gacha, at noon.</summary>
-    private static readonly DateTime First = new DateTime(1970, 1, 5, 12, 0, 0).AddDays(21 * 1499);
+    private static readonly DateTime First = new DateTime(1970, 1, 5, 12, 0, 0).AddDays(28 * 999);
 
     [Fact]
     public void EveryGachaDrawsByTheRatesItTells()
     {
         const int draws = 100_000;
         var (plan, dice) = (GachaPlan.Read(Server.Get<Content>(), Server.Get<MasterData>().Avatars.Rows), new Random(1));
-        var turns = Enumerable.Range(0, plan.Gachas.Count).Select(turn => plan.At(First.AddDays(21 * turn))!).ToList();
+        var turns = Enumerable.Range(0, plan.Gachas.Count).Select(turn => plan.At(First.AddDays(28 * turn))!).ToList();
         Assert.InRange(turns.DistinctBy(static held => held.Row(1).title_image_name).Count(), 4, 99);
         foreach (var held in turns)
         {
@@ -51,7 +51,7 @@ public class GachaTests : ServerTest
         async Task<int> Granted(DrawGachaType type) => (await EightAtOnce(() => player.Post(DrawPath, Form(1, type)))).Count(static reply => reply.Error == "");
         await player.Refused(DrawPath, Form(10, DrawGachaType.FirstFree));
         Assert.Equal((1, 3), (await Granted(DrawGachaType.FirstFree), await Granted(DrawGachaType.FreeVideo)));
-        Server.Now = First.AddDays(21);
+        Server.Now = First.AddDays(28);
         await Fetch(player);
         Assert.Equal((0, 3), (await Granted(DrawGachaType.FirstFree), await Granted(DrawGachaType.FreeVideo)));
     }
@@ -62,15 +62,15 @@ public class GachaTests : ServerTest
         var player = await Visitor();
         Task<GachaResultJson> Ten() => player.Call<GachaResultJson>(DrawPath, Form(10, DrawGachaType.UseCurrency, 90));
         for (int i = 0; i < 7; i++) await Ten();
-        Server.Now = First.Date.AddDays(18).AddSeconds(-1);
+        Server.Now = First.Date.AddDays(25).AddSeconds(-1);
         Assert.Equal(80, (await Ten()).revolutionBonus);
-        Server.Now = First.Date.AddDays(18);
+        Server.Now = First.Date.AddDays(25);
         Assert.Empty((await Ten()).gachaResults!);
         await player.Refused(Exchange, ("use_revolution_bonus", 1));
         Assert.Equal(40, (await player.Call<GachaResultJson>(Exchange, ("use_revolution_bonus", 40))).revolutionBonus);
 
         // A game that still shows the old gacha gets nothing from the new one.
-        Server.Now = First.Date.AddDays(21);
+        Server.Now = First.Date.AddDays(28);
         await player.Refused(Exchange, ("use_revolution_bonus", 40));
         Assert.Empty((await Ten()).gachaResults!);
         Assert.Equal(0, (await Fetch(player)).revolution_bonus);

@@ -79,6 +79,7 @@ internal static class SnapshotMembers
         nameof(IncorrectStageDateHistory), nameof(IsChangeTsumeFavorites), nameof(TsumeFavoritesServer), nameof(TsumeFavoriteInduction),
         nameof(IsFirstFavoritesHelp), nameof(TodayTsumeMattaCount), nameof(TodayNormalMattaCount), nameof(NormalMattaDay), nameof(HintVideoLastUseTime),
         nameof(DisplayedHelp), nameof(RecommendHelp), nameof(OpenFirstHelp), nameof(HelpProcess), nameof(DisplayedTutorialInduction),
+        nameof(DailyMissionUnreported),
         nameof(ShishiodoshiLastLap), nameof(ShishiodoshiLastEventId),
     ];
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Shogi.Game.Account;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Events;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -107,6 +108,7 @@ public sealed class MainManager : Component
         // Another server, or one that has lost its data, doesn't make a beginner of the player again.
         bool first = SaveData.InstallTime == "";
         if (first) SaveData.InstallTime = user.insertDateTime.ToPattern();
+        if (first) SaveData.BegMissionVer = BeginnerMissionVersions.TargetVersion();
         RegisterEnd = ConnectEnd = true;
         TellAccount(first);
     }

@@ -30,7 +30,7 @@ public sealed class TitleManager : Component
     /// <summary>What is new in this version is being shown; the pop-ups wait for that.</summary>
     private bool _readsUpdate;
 
-    /// <summary>Off for checks and measurements that only pass through the title: no login bonus, no new day and no news.</summary>
+    /// <summary>Off for checks and measurements that only pass through the title: no login bonus, no new day, no missions and no news.</summary>
     public static bool Greets { get; set; } = true;
 
     /// <summary>Fetches the live content; the screen connects those who take it.</summary>
@@ -49,6 +49,7 @@ public sealed class TitleManager : Component
     public ExitDialog? GameEscapeDialog { get; set; }
     public MessageDialog? tutorialDialog { get; set; }
     public BattleCardFrameGetDialog? battleCardFrameGetDialog { get; set; }
+    internal TitleMissions? Missions { get; set; }
 
     /// <summary>A player who has finished a first game and is shown the way to the help, once.</summary>
     public bool BeginnerInduction { get; private set; }
@@ -192,6 +193,7 @@ public sealed class TitleManager : Component
         // The settings too: the login bonus comes with them, and they may answer later than the events.
         yield return Wait.Until(static () => UserEventManager.UserEventShown && GeneralController.IsLoadEnd);
         while (TitleState.OnlineTimerLoginFlg || _readsUpdate) yield return null;
+        Tell(BeginnerMissionManager.SendActivities);
         Tell(KifuPlaySetUpManager.SendActivities);
         Tell(WeeklyReportView.SendActions);
         Tell(TsumeReports.SendActions);
@@ -208,6 +210,7 @@ public sealed class TitleManager : Component
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
         new(() => Greets && newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
+        .. Missions?.PopUps ?? [],
     ];
 
     private static IEnumerator AfterGetMstGeneral()

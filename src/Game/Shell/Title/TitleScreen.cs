@@ -49,7 +49,8 @@ internal sealed class TitleScreen : Node
         var toss = new Errand(Localization.Label("toss.title"), static canvas => canvas.TossSign(0, 0, 52)) { Clicked = tosses.TapFurikomaButton };
         var gifts = new Errand(Localization.Label("present.title"), PresentBox.DrawSign) { Clicked = presents.Open };
         presents.Changed += () => gifts.Dot = presents.HasNew;
-        menu.Errands = new ErrandsCard(toss, gifts);
+        var missions = _title.Missions = Attach(new TitleMissions(this, _title, _daily));
+        menu.Errands = new ErrandsCard(missions.Daily, missions.Beginner, toss, gifts);
     }
 
     private void AddGacha(TitleMenu menu)

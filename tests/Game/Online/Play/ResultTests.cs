@@ -17,8 +17,10 @@ public class ResultTests : GameTest
     {
         using var table = new Opposite(profile: static () => SaveData.OnlineWinConsective = 2).AsStrangers();
         var game = table.Game;
+        Shogi.Game.Missions.DailyMissionManager.dailyMissionDtos = [new(1, 0, Wire.DailyMissionDto.MissionType.PlayOnline, 9, 0, 1)];
         table.PlayToMate(outcome);
         table.App.WaitFor(() => game.Presentation.Shown != Step.Board);
+        Assert.Equal(1, SaveData.GetDailyMissionProgress(1));
         Assert.Equal((Step.Rank, EndReason.Mate), (game.Presentation.Shown, game.Verdict?.Reason));
         Assert.EndsWith(entry, SaveData.OnlineBattleLog, StringComparison.Ordinal);
         Assert.EndsWith(enemyEntry, game.Enemy.log_battle, StringComparison.Ordinal);

@@ -56,7 +56,7 @@ public sealed class GachaItemIcon : Node
     {
         if (result.Class == GachaClass.Rainbow) canvas.GoldDisc(0, small ? 0 : -16, 76);
         AvatarPictures.DrawPart(canvas, result.Part, small ? SKRect.Create(-80, -76, 160, 160) : SKRect.Create(-65, -80, 130, 130));
-        if (!small) canvas.Write(result.Part.GetNameInOneLine(), 0, Card.Bottom - 34, 22, Palette.Ink, TextAlign.Centre, Font.SansBold, 170, fit: TextFit.OneLine);
+        if (!small) canvas.Write(result.Part.GetNameInOneLine(), 0, Card.Bottom - 34, 22, Palette.Ink, TextAlign.Centre, Font.SansBold, 170);
     }
 
     private static void DrawZevovu(SKCanvas canvas, int count, bool small)
