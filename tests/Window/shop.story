@@ -66,6 +66,7 @@ stop
 
 start
 scene Title
+see title.mypage
 picture title
 click title.mypage
 is CardFrame playhistorycard_3

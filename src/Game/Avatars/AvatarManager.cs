@@ -121,6 +121,6 @@ public static class AvatarManager
 
         public static AvatarMaster? GetAvatarMasterFromId(int id) => AvatarMasterList.FirstOrDefault(row => row.id == id);
 
-        public string GetName() => Language.Pick(setName, setNameEN, setNameCN);
+        public string GetName() => Language.Pick(setName, EnglishName.Readable(setNameEN), setNameCN);
     }
 }

@@ -38,7 +38,7 @@ public sealed record AvatarMaster(
     public void Own() => SaveData.OnlineIconBuyRecord(category, categoryID, 1);
 
     /// <summary>The name in the language of now; it may hold a line break.</summary>
-    public string GetName() => Language.Pick(name, nameEN, nameCN);
+    public string GetName() => Language.NowLanguage == Language.LANGUAGE.English ? EnglishName.Readable(nameEN) : Language.Pick(name, nameEN, nameCN);
 
     /// <summary>The name for running text, without its line break.</summary>
     public string GetNameInOneLine() =>

@@ -27,8 +27,11 @@ public abstract partial class GameMoveController : GameControllerBase
     public static PlayerType CPULevel1 { get; set; } = PlayerType.Cpu7;
     public static PlayerType CPULevel2 { get; set; } = PlayerType.Cpu1;
 
+    /// <summary>The computer players of every board that isn't given its own; checks put quicker ones in place.</summary>
+    public static IComputerPlayers UsualPlayers { get; set; } = new AiPlayers();
+
     /// <summary>Where this board's computer players come from.</summary>
-    public IComputerPlayers Players { get; init; } = BoardHooks.Players;
+    public IComputerPlayers Players { get; init; } = UsualPlayers;
 
     /// <summary>The moves at the head of the log that were not played here: they can't be taken back.</summary>
     public int MovesBefore { get; protected set; }

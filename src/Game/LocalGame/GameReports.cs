@@ -17,7 +17,7 @@ internal static class GameReports
     public static void ResultDataSend(FinishedGame game)
     {
         var record = game.Kifu;
-        GameHistory.InsertGameNormal(record.level, SaveData.CPUTimeLimit, record.result, record.count, record.time, record.unique, 0, "", record.teai,
+        GameHistory.InsertGameNormal(record.level, CPUTimer.TimeLimit, record.result, record.count, record.time, record.unique, 0, "", record.teai,
             game.Ibisha, string.Join(',', game.Openings));
     }
 }

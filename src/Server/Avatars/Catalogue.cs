@@ -10,6 +10,12 @@ internal static class Catalogue
 
     private const int BackHair = 1, LastCategory = 11;
 
+    /// <summary>
+    /// The fingerprints of all catalogues that the game has come with, oldest first. Each after the first raises the served version by one: games
+    /// keep a table until there is a newer one, and an operator who has a file of their own doesn't know that ours has changed.
+    /// </summary>
+    public static readonly string[] Editions = ["DA1B77638BF5"];
+
     /// <summary>A row takes the place of the game's row of its id, or else joins at the end.</summary>
     public static MasterTable<MasterAvatarMpo> With(MasterTable<MasterAvatarMpo> own)
     {
@@ -24,7 +30,7 @@ internal static class Catalogue
             Check(row is { name: not "", name_en: not "", name_cn: not "" }, "it needs its name in three languages");
             Check(parts.Values.Count(other => (other.category, other.category_id) == (row.category, row.category_id)) == 1, "another part of its category has its category_id");
         }
-        return own with { Rows = [.. parts.Values] };
+        return own with { Version = own.Version + Editions.Length - 1, Rows = [.. parts.Values] };
     }
 
     public static void CheckSets(List<MasterAvatarSetMpo> sets, List<MasterAvatarMpo> parts)

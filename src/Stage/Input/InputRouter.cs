@@ -8,8 +8,11 @@ public sealed class InputRouter(Node root)
     /// <summary>A press that moves further than this is a drag.</summary>
     public const float DragDistance = 12;
 
+    private const double DoubleClickTime = .4;
+
     private readonly Dictionary<int, Press> _presses = [];
     private Node? _hovered;
+    private (SKPoint Position, double Time) _lastPress = (default, double.NegativeInfinity);
     private SKPoint _mouse = new(-1, -1);
 
     /// <summary>Escape and the back button of the mouse, when no widget used them.</summary>
@@ -26,11 +29,17 @@ public sealed class InputRouter(Node root)
     /// <summary>The focus came from the keyboard and should be seen.</summary>
     public bool FocusVisible { get; private set; }
 
+    /// <summary>The latest press came so soon after the one before, and so near it, that they are one double click.</summary>
+    internal bool IsDoubleClick { get; private set; }
+
     internal List<Shortcuts> Shortcuts { get; } = [];
 
     public void PointerDown(int id, SKPoint position, PointerButton button = PointerButton.Left)
     {
         if (_presses.ContainsKey(id)) return;
+        double now = App.Current.Clock.RealTime;
+        IsDoubleClick = now - _lastPress.Time < DoubleClickTime && (position - _lastPress.Position).Length <= DragDistance;
+        _lastPress = (position, now);
         var target = root.Hit(position);
         Pressed?.Invoke(target, position);
         var focusable = target;

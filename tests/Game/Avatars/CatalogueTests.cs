@@ -34,6 +34,22 @@ public class CatalogueTests : GameTest
         });
     }
 
+    [Theory]
+    [InlineData("Hair_12", "Hair 12")]
+    [InlineData("armor_Blie", "Armor Blue")]
+    [InlineData("Acc2_1", "Accessory 1")]
+    [InlineData("FacePaint2", "Face paint 2")]
+    [InlineData("Hanten\n_Yellow", "Hanten Yellow")]
+    [InlineData("Spring kimono(Red)", "Spring kimono (Red)")]
+    [InlineData("Hairstyle with 7-3 parting", "Hairstyle with 7-3 parting")]
+    public void AWorkingNameIsShownAsWords(string stored, string shown)
+    {
+        var player = KnownPlayer();
+        player.SetInt("LanguageKeySave", 1);
+        using var game = Start(player);
+        Assert.Equal(shown, AvatarMasterList.First(row => row.nameEN == stored).GetNameInOneLine());
+    }
+
     [Fact]
     public void SetsCanBeBoughtAndWornAndSoCanTheDefaults()
     {

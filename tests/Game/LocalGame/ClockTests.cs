@@ -49,6 +49,9 @@ public class ClockTests : GameTest
         var game = stage.Begin();
         stage.Wait(10);
         Assert.False(game.cpuTimer.isPlayer || game.gameEnd);
+        game.Resignation();
+        stage.Settle();
+        Assert.Equal(["0"], Server.History("InsertGameNormal2", "timelimit"));
         Assert.Equal(["なし", "30秒＋1手10秒", "60秒＋1手10秒"], TaikyokuSetUpManager.TimeLimitOptions.Select(static text => text.ToString()));
     }
 

@@ -124,7 +124,7 @@ public sealed class EndingTests : GameTest
         preferences.SetInt("LanguageKeySave", 0);
         using (var stage = Start(preferences))
         {
-            BoardHooks.Players = new Board.FakePlayers();
+            GameMoveController.UsualPlayers = new Board.FakePlayers();
             SaveData.cpuLevelOriginal = 7;
             stage.Begin();
             stage.Wait(3);

@@ -18,7 +18,7 @@ internal static class LocalTable
         var profile = new Profile();
         prepare?.Invoke(profile);
         var game = GameTest.Start(profile, "StageSelect");
-        BoardHooks.Players = players ?? new FakePlayers();
+        GameMoveController.UsualPlayers = players ?? new FakePlayers();
         return game;
     }
 

@@ -65,6 +65,28 @@ public class ResultTests : GameTest
         stage.WaitFor(() => GameMoveController.Instance is { gameEnd: false });
     }
 
+    [Theory]
+    [InlineData("home", "play.leave.no")]
+    [InlineData("board.resign", "play.resign.no")]
+    public void ADoubleClickOnKeepPlayingDoesNotMoveThePieceThatWasChosen(string tool, string answer)
+    {
+        var (stage, game) = Sit(3);
+        using var _ = stage;
+        stage.TapSquare("37");
+        stage.Tap(tool);
+        stage.Wait(.5);
+        var ahead = stage.Find<BoardView>().PlaceOf(game.Panel(KyokumenUtil.ConvertPos("36")));
+        ahead.Intersect(stage.Find<UiButton>(answer).CanvasBox);
+        Assert.False(ahead.IsEmpty);
+        for (int click = 0; click < 2; click++)
+        {
+            stage.Tap(ahead.MidX, ahead.MidY);
+            stage.Wait(.1);
+        }
+        stage.Wait(1);
+        Assert.Equal((0, false), (game.log.Count, stage.Shows(answer)));
+    }
+
     [Fact]
     public void EscapePutsTheRatingOff()
     {

@@ -31,7 +31,7 @@ public class WholeGameTests : GameTest
         profile.SetInt("cpuLevel", (int)level);
         profile.SetInt("situationGage", strong ? 1 : 0);
         using var stage = GameTest.Start(profile);
-        if (strong) BoardHooks.Players = new FakePlayers();
+        if (strong) GameMoveController.UsualPlayers = new FakePlayers();
         var random = new Random((int)level);
         for (int i = 0; i < games; i++)
         {

@@ -102,6 +102,33 @@ public class StartTests : GameTest
     }
 
     [Fact]
+    public void LinesOfOtherThreadsAreLoggedInTheNextFrameAndAMarkMakesAnError()
+    {
+        ExpectErrors("lost");
+        using var game = Start(KnownPlayer());
+        Parallel.ForEach(["plain", "@lost@"], LogQueue.Enqueue);
+        Assert.Empty(game.Errors);
+        game.Wait(.1);
+        Assert.Equal(["lost"], game.Errors);
+    }
+
+    [Theory]
+    [InlineData(true, .4)]
+    [InlineData(false, 10.4)]
+    public void ThePlainStartWaitsForTheAccountButNotForEver(bool connected, double seconds)
+    {
+        if (!connected) ExpectErrors("TimeOut");
+        using var game = connected ? Start(KnownPlayer()) : new Headless(new SceneRegistry());
+        if (!connected) game.App.Scenes.Registry.Add(Scene.Title, static _ => { });
+        game.App.Scenes.Registry.Add("Plain", static root => root.Attach<Main>());
+        game.App.Scenes.Load("Plain");
+        game.Wait(seconds - .1);
+        Assert.Equal("Plain", game.App.Scenes.Active);
+        game.Wait(.2);
+        Assert.Equal(Scene.Title, game.App.Scenes.Active);
+    }
+
+    [Fact]
     public void TheComputerKnowsItsOpeningBook()
     {
         using var game = Start();

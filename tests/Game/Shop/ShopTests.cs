@@ -32,6 +32,21 @@ public class ShopTests : GameTest
     }
 
     [Fact]
+    public void ADoubleClickOnATileOnlyAsks()
+    {
+        using var game = Start(KnownPlayer());
+        Purse = (50, 0);
+        game.Go("title.shop", Scene.AvatarShop);
+        foreach (var (pause, spent) in ((double, bool)[])[(.15, false), (.6, false), (0, true)])
+        {
+            // A tile of the second row, and then the button that buys.
+            game.Tap(280, 870);
+            game.Wait(pause);
+            Assert.Equal(spent, Purse.Koban < 50);
+        }
+    }
+
+    [Fact]
     public void TicketsBuyAPartOnceAndPuttingItOnChangesTheBodyType()
     {
         var game = Start(KnownPlayer());

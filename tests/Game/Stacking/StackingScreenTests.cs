@@ -122,6 +122,24 @@ public sealed class StackingScreenTests : GameTest
     }
 
     [Fact]
+    public void KobanBuyTheContinueAndEscapeDoesNotBreakTheNextStart()
+    {
+        using var game = Open(prepare: static () => Balances.Grant(ItemType.Diamond, 9, default));
+        var tower = Begin(game);
+        Lose(game);
+        game.Tap("stack.continue");
+        game.Tap("stack.diamond");
+        game.Wait(1);
+        Assert.Equal((5, true), (SaveData.Diamond, tower.IsRunning));
+
+        Lose(game);
+        game.Tap("stack.again");
+        game.Press(Key.Escape);
+        game.Wait(2);
+        Assert.Equal(StackShogiState.IsGrabing, tower.currentState);
+    }
+
+    [Fact]
     public void ANewMonthBeginsAfreshAndTheOldOneTakesNoMoreGames()
     {
         var now = new DateTime(2031, 1, 31, 23, 0, 0);

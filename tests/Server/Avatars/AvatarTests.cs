@@ -1,4 +1,6 @@
 using System.Net;
+using System.Security.Cryptography;
+using Shogi.Server.Avatars;
 using Shogi.Server.Hosting;
 using Shogi.Wire;
 
@@ -17,6 +19,14 @@ public class AvatarTests : ServerTest
         }
         var rows = await Server.Query<AvatarDto>("select * from avatars order by account_id");
         Assert.Equal([(20, 3, -1), (12, 3, -1)], rows.Select(static row => (row.hair, row.cushion, row.special)));
+    }
+
+    [Fact]
+    public void AChangedCatalogueIsServedAsANewerOne()
+    {
+        using var table = typeof(Catalogue).Assembly.GetManifestResourceStream("catalogue.tsv")!;
+        string fingerprint = Convert.ToHexString(SHA256.HashData(table))[..12];
+        Assert.True(Catalogue.Editions[^1] == fingerprint, $"catalogue.tsv has changed: append \"{fingerprint}\" to Catalogue.Editions");
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class PlayLayout : Node
         Add(new TurnRow(game));
         Plates = Add(new PlayerPlates(game));
         Board = Add(new BoardView(game, TableGeometry.Play));
-        Add(new UiButton(16, 12, 72, 72, Icon.Home) { Name = "home", Clicked = home });
+        Add(new UiButton(16, 12, 72, 72, Icon.Home) { Name = "home", Clicked = game.DropSelection + home });
         Turn = Add(new UiButton(632, 12, 72, 72, Icon.Flip) { Name = "flip", Clicked = game.Flip });
         Add(new ToolBar(game, tools));
         Question = Add(new PromotionDialog(game, Board));

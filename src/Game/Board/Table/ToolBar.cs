@@ -25,6 +25,8 @@ public sealed class ToolBar : Node
         }
         foreach (var tool in tools)
         {
+            // With a piece still chosen, the second half of a double click in the tool's dialog would fall on the board and move it.
+            if (game is GameMoveController played) tool.Clicked = played.DropSelection + tool.Clicked;
             if (tool.When is { } when) tool.Follow(game, () => tool.Enabled = when());
             if (tool.Badge is { } badge) Add(new UiBadge(tool.X + tool.Width - 10, 6, new TextSource(badge)));
         }

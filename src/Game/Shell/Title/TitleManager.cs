@@ -140,6 +140,16 @@ public sealed class TitleManager : Component
 
     public static void StartStackShogiButton() => Open(Scene.StackShogi);
 
+    public static void GoToEvent(EventEndingSoonDialog.EventType kind)
+    {
+        switch (kind)
+        {
+            case EventEndingSoonDialog.EventType.StackShogi: StartStackShogiButton(); break;
+            case EventEndingSoonDialog.EventType.GachaAvatar: AvatarShopButton(); break;
+            default: OnlineGameStartButton(); break;
+        }
+    }
+
     protected override void Awake()
     {
         if (LoadingOverlay.Instance is { Active: true } loading)
@@ -211,6 +221,9 @@ public sealed class TitleManager : Component
         new(() => Greets && newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
         .. Missions?.PopUps ?? [],
+        new(() => Greets && userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
+        new(() => userEventManager.Events.HasNews, userEventManager.Events.OpenNews),
+        new(static () => CupEventManager.IsShowRewardDialog, static next => CupEventManager.OpenRewardDialog(false, next)),
     ];
 
     private static IEnumerator AfterGetMstGeneral()

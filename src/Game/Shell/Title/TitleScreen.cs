@@ -32,6 +32,9 @@ internal sealed class TitleScreen : Node
         AddFortune(menu);
         title.userEventManager.NewsArrived += Attach(title.newsManager).Initialize;
 
+        foreach (var banner in title.userEventManager.Events.Banners) menu.Banners.Take(banner);
+        title.userEventManager.Events.OnlineAsked += TitleManager.OnlineGameStartButton;
+        title.userEventManager.Reminder.PlayAsked += TitleManager.GoToEvent;
         title.userEventManager.StackingArrived += (record, _) =>
         {
             StackShogiEventManager.StartStackShogiEvent(record);

@@ -14,7 +14,11 @@ internal sealed class StackShogiResultDialog : ColumnDialog
     public StackShogiResultDialog(StackShogiTitleManager manager, Action carryOn, Action again) : base(Localization.Label("stack.over"), 608, .5f)
     {
         var game = manager.Game;
-        Back = game.BackTitle;
+        // It is still there while the curtain closes on the next game.
+        Back = () =>
+        {
+            if (game.currentState == StackShogiState.GameOver) game.BackTitle();
+        };
         if (manager.IsRecord) Sheet.Insert(0, new Leaf(Sheet.Width));
         Body.Put(new ScoreRing(game.score, manager.IsRecord));
         Body.Line(Localization.GetText("1209", SaveData.BestScoreOnStackShogi), 26, Palette.Ink, Font.SansBold, gap: 12);
