@@ -18,13 +18,10 @@ plays() {
     move "$3" "$4"
 }
 seconds() { local clock; clock=$(state_of "$1"); echo $((10#${clock:0:2} * 60 + 10#${clock:3:2})); }
-on_sheet() { uncovered match.again || uncovered frames.got; }
 result() {
     as "$1"
-    expect "the result has not come" on_sheet
+    past_events
     behind "result.$2"
-    sleep .5
-    ! found find frames.got || click common.close
     see match.again
 }
 
@@ -58,12 +55,13 @@ see ResultMyPage
 picture rank
 
 # A newcomer's first win brings 16 and 200.
+result $second Lost
 result $first Won
 is result.own 466
 is result.enemy 234
 click greeting.1
 click match.again
-result $second Lost
+as $second
 is result.own 234
 is result.enemy 466
 see said.enemy

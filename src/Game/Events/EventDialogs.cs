@@ -1,3 +1,4 @@
+using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -8,11 +9,23 @@ namespace Shogi.Game.Events;
 /// <summary>What the dialogs of the events have in common.</summary>
 internal static class EventDialogs
 {
-    /// <summary>Opens a dialog for one occasion; a routine waits on the result until it has gone.</summary>
+    /// <summary>Opens a dialog for one occasion; a routine waits on the result until it is closed, so the next follows without a gap.</summary>
     public static Wait Shown(this DialogOpenClose dialog)
     {
         dialog.OpenOnce();
-        return Wait.While(() => dialog.Alive);
+        return Wait.While(() => dialog.IsOpen);
+    }
+
+    /// <summary>Runs a row of dialogs on the screen of now, and after them the action. Both end with that screen.</summary>
+    public static void Then(this IEnumerator dialogs, Action next)
+    {
+        App.Current.Scenes.Root!.Run(Steps());
+
+        IEnumerator Steps()
+        {
+            yield return dialogs;
+            next();
+        }
     }
 
     public static UiButton CloseButton(this DialogOpenClose dialog, ButtonKind kind = ButtonKind.Primary) =>

@@ -7,7 +7,7 @@ using Shogi.Wire;
 namespace Shogi.Game.Events;
 
 /// <summary>Reminds of events that end soon and that the player hasn't taken part in, each at most once in its period.</summary>
-public sealed class EventEndingSoonDialog : Component
+public sealed class EventEndingSoonDialog
 {
     private readonly Queue<(EventType Kind, DateTime End, string Parts)> showEventList = [];
 
@@ -45,17 +45,18 @@ public sealed class EventEndingSoonDialog : Component
     }
 
     /// <summary>Shows all that are due, one after the other, then runs <paramref name="closeAction"/>; not if the title has been left.</summary>
-    public void Open(Action closeAction) => Run(ShowAll(closeAction));
+    public void Open(Action closeAction) => ShowAll().Then(closeAction);
 
-    private IEnumerator ShowAll(Action closeAction)
+    private IEnumerator ShowAll()
     {
         while (showEventList.TryDequeue(out var due))
         {
             NoteShown(due.Kind);
             var sheet = new ReminderSheet(due.Kind, due.End, due.Parts, () => PlayAsked?.Invoke(due.Kind));
-            yield return sheet.Shown();
+            sheet.OpenOnce();
+            // Until it has quite gone: its button may be leading off the title, and the next would be spent unseen.
+            yield return Wait.While(() => sheet.Alive);
         }
-        closeAction();
     }
 
     private static DateTime LastShown(EventType kind) => kind switch

@@ -34,7 +34,7 @@ public sealed class TitleEvents : Component
     public bool HasNews => (_drawers.Active && DrawerBox.IsToBeDescribed) || FountainRewards.HasNews;
 
     /// <summary>Shows the news one after the other, then runs <paramref name="closeAction"/>; not if the title has been left.</summary>
-    public void OpenNews(Action closeAction) => Run(News(closeAction));
+    public void OpenNews(Action closeAction) => News().Then(closeAction);
 
     /// <summary>The fetch has ended; from now on the banners follow the events.</summary>
     internal void Begin()
@@ -75,7 +75,7 @@ public sealed class TitleEvents : Component
         }, static () => Log.Info("<color=yellow>【イベントヒストリーチェック】失敗</color>"));
     }
 
-    private IEnumerator News(Action closeAction)
+    private IEnumerator News()
     {
         if (_drawers.Active && DrawerBox.IsToBeDescribed)
         {
@@ -88,6 +88,5 @@ public sealed class TitleEvents : Component
             yield return new FountainLapDialog(lap.Event).Shown();
             if (lap.Prize is { } prize) yield return new PrizeDialog(Localization.Label("fountain.lap.prize"), [prize]).Shown();
         }
-        closeAction();
     }
 }

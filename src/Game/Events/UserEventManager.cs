@@ -7,7 +7,7 @@ using EventType = Shogi.Game.Events.EventEndingSoonDialog.EventType;
 
 namespace Shogi.Game.Events;
 
-/// <summary>Fetches all live content once a visit of the title and hands each element to its feature, in the order of the events below.</summary>
+/// <summary>Fetches all live content once a visit of the title. It sets up drawers, fountain and cup, and hands on the rest in the order below.</summary>
 /// <remarks>The time that comes with an element is the server's. A listener that fails is logged and keeps nobody from the rest.</remarks>
 public sealed class UserEventManager : Component
 {
@@ -47,11 +47,23 @@ public sealed class UserEventManager : Component
         UserEventConnection.CollectUserEventMasterList(reply => End(() => Take(reply)), () => End(Fail));
     }
 
-    internal void Take(UserEventMasterJson reply)
+    /// <summary>For the lobby: one more try for the drawers when the title has learned of no event.</summary>
+    public static void FetchIfUnknown()
+    {
+        if (DrawerBox.HasGotUserEvent || ShishiodoshiEventManager.State is not null) return;
+        UserEventConnection.GetUserEventMasterList(static reply =>
+        {
+            if (DateTimeConverter.StringToDateTime(reply.serverDateTime) is var time && time != default) DrawerBox.SetUserEvent(reply.userEventMasterList, time);
+        });
+    }
+
+    /// <summary>Hands out a reply.</summary>
+    public void Take(UserEventMasterJson reply)
     {
         Reminder.MstEventNoticeDtoList = reply.mstEventNoticeDtoList;
         Guard(() => KeepGachaTimes(reply.gachaEventNotifyData));
-        if (reply is { userEventMasterList: null or [], presence: null, shishiodoshiEventData: null, stackShogiEventDto: null, gachaEventJson: null, beginnerMissionMasterMpo: null }) return;
+        if (reply is { userEventMasterList: null or [], presence: null, shishiodoshiEventData: null }
+            and { stackShogiEventDto: null, gachaEventJson: null, beginnerMissionMasterMpo: null }) return;
         serverTime = DateTimeConverter.StringToDateTime(reply.serverDateTime);
         if (serverTime == default)
         {
@@ -80,7 +92,6 @@ public sealed class UserEventManager : Component
     {
         UserEventShown = false;
         Node.Attach(Events);
-        Node.Attach(Reminder);
     }
 
     /// <summary>Drawers that an earlier visit has set up stay: they need no server.</summary>
@@ -110,7 +121,8 @@ public sealed class UserEventManager : Component
         {
             DrawerBox.userEventExchangeDtoList = reply.userEventExchangeDtoList?.FindAll(static offer => offer is { rate: >= 0, exchange_num: > 0 }) ?? [];
             DrawerBox.UserEventSet(reply.userEventMasterList, serverTime);
-            if (DrawerBox.NowUserEventMaster is { banner_name.Length: > 0 } row) Reminder.Initialize(EventType.Box, row.event_id, EventPeriod.Of(row).Start, EventPeriod.Of(row).End);
+            if (DrawerBox.NowUserEventMaster is { banner_name.Length: > 0 } row)
+                Reminder.Initialize(EventType.Box, row.event_id, EventPeriod.Of(row).Start, EventPeriod.Of(row).End);
         }
         else if (ShishiodoshiEventManager.State is { Event: var row } fountain)
             Reminder.Initialize(EventType.Shishiodoshi, row.event_id, EventPeriod.Of(row).Start, EventPeriod.Of(row).End, fountain.Own);

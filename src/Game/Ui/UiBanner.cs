@@ -7,7 +7,7 @@ namespace Shogi.Game.Ui;
 /// <summary>The way into an event on the title. Its picture is drawn for a height of 128, with the origin at the top right corner.</summary>
 public class UiBanner(uint top, uint bottom, Action<SKCanvas> picture) : Button(0, 0, 440, 128), IPaper
 {
-    private const float Radius = 16, PictureRoom = 172;
+    private const float Radius = 16, PictureRoom = 182;
 
     public TextSource Title { get; set => Change(ref field, value); } = TextSource.Empty;
     public TextSource Period { get; set => Change(ref field, value); } = TextSource.Empty;

@@ -94,8 +94,8 @@ internal sealed class Cup : IEventPart, IActions, IChore
     /// <summary>The caller's row; zeros for one who hasn't played.</summary>
     private async Task<UserCupEventDto> Entrant(Call call, Period month)
     {
-        var own = await call.Sql.First<UserCupEventDto>($"select {Columns} from cup_entrants e where e.account_id = @Id and e.event_id = @Number", new { call.Caller.Id, month.Number })
-            ?? new UserCupEventDto { user_id = (int)call.Caller.Id };
+        var own = await call.Sql.First<UserCupEventDto>($"select {Columns} from cup_entrants e where e.account_id = @Id and e.event_id = @Number",
+            new { call.Caller.Id, month.Number }) ?? new UserCupEventDto { user_id = (int)call.Caller.Id };
         if (own.play_count >= _plan.Matches)
             own.rank_number = 1 + await call.Sql.First<int>($"select count(*) from {Ranked} and e.points > @get_point", new { month.Number, _plan.Matches, own.get_point });
         return own;

@@ -30,7 +30,8 @@ public sealed class EventTests : HubTest
             await EightAtOnce(() => ReportWin(player));
             await EightAtOnce(() => ReportToCup(player));
         }
-        Assert.Equal([(winner.Id, 1, 1, "ab")], (await Ranking(loser, daily: true)).rankingList!.Select(static row => (row.generate_id, row.score, row.score_daily, row.user_name)));
+        Assert.Equal([(winner.Id, 1, 1, "ab")],
+            (await Ranking(loser, daily: true)).rankingList!.Select(static row => (row.generate_id, row.score, row.score_daily, row.user_name)));
         Assert.Equal([(10, 1, 1), (0, 1, 2)], (await CupList(liar)).Select(static row => (row.get_point, row.play_count, row.rank_number)));
         Assert.Equal(4, (await Fetch(liar)).shishiodoshiEventData!.now_point);
         foreach (var player in (Client[])[loser, friend, liar]) await player.Refused(Boost);
@@ -138,7 +139,8 @@ public sealed class EventTests : HubTest
 
     private Client As(ScriptedPlayer player) => Stranger with { Id = player.Account.Id, Secret = player.Account.Secret };
 
-    private static Task<UserEventMasterJson> Fetch(Client player) => player.Call<UserEventMasterJson>("/UserEvent/GetUserEventMaster", ("active_type", -1), ("app_ver", "5.9.0"));
+    private static Task<UserEventMasterJson> Fetch(Client player) =>
+        player.Call<UserEventMasterJson>("/UserEvent/GetUserEventMaster", ("active_type", -1), ("app_ver", "5.9.0"));
 
     private static Task<RankingJson> ReportWin(Client player) =>
         player.Call<RankingJson>("/Ranking/InsertRankingList2", ("user_name", "a,b"), ("score", 500), ("score_daily", 500), ("country", "English"));

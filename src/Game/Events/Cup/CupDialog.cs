@@ -26,13 +26,9 @@ public sealed class CupDialog : EventDialog
         _notice = Sheet.Add(new UiParagraph(Left + 24, 660, Inner - 48, Localization.Label("1359"), tone: Tone.Soft, align: TextAlign.Centre));
         Sheet.Add(RowOf(own, own.rank_number, marked: true)).SetBox(Left, 926, Inner, 88);
         AddButtons(null);
-        this.AddDeveloperTools(
-            ("+10pt", static () => Send(10, 0)), ("+9 games", static () => Send(0, 9)), ("Prize", static () => CupEventManager.OpenRewardDialog(true, null)));
+        this.AddDeveloperTools(("Prize", static () => CupEventManager.OpenRewardDialog(true, null)));
         ranking.Rows(Show);
     }
-
-    private static void Send(int points, int games) => CupEventManager.UpdateUserData(
-        CupEventManager.userCupEventDto.get_point + points, CupEventManager.userCupEventDto.play_count + games, static _ => SceneChanger.SceneChangeStart(Scene.Title));
 
     private void Show(List<UserCupEventDto>? rows)
     {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
@@ -12,6 +13,7 @@ namespace Shogi.Game.Events;
 public static class CupEventManager
 {
     private static readonly HandOver<MessagePackObjectBase> Receipt = new("cup", static (_, _) => PayPrize());
+    private static bool reporting;
 
     public static CupEventDto? cupEventDto { get; private set; }
     public static List<CupEventRewardDto> cupEventRewardDtoList { get; private set; } = [];
@@ -49,8 +51,23 @@ public static class CupEventManager
         CupEventPointChangeDialog.ShowFlag = false;
         if (cupEventDto is not { } cup || HasEnded) return;
         int points = outcome switch { Outcome.Won => cup.win_point, Outcome.Lost => cup.lose_point, _ => cup.draw_point };
-        if (moves < cup.need_turns) CupEventPointChangeDialog.ShowFlag = true;
-        else UpdateUserData(Math.Max(0, userCupEventDto.get_point + points), userCupEventDto.play_count + 1, static _ => CupEventPointChangeDialog.ShowFlag = true);
+        reporting = moves >= cup.need_turns;
+        if (!reporting) CupEventPointChangeDialog.ShowFlag = true;
+        else UpdateUserData(Math.Max(0, userCupEventDto.get_point + points), userCupEventDto.play_count + 1, Answered, static () => reporting = false);
+
+        static void Answered(UserCupEventJson _) => (reporting, CupEventPointChangeDialog.ShowFlag) = (false, true);
+    }
+
+    /// <summary>Waits for the answer to the report and shows it. Without one there is nothing to show.</summary>
+    public static void OpenPointChangeDialog(int turns, Action next)
+    {
+        Steps().Then(next);
+
+        IEnumerator Steps()
+        {
+            yield return Wait.While(static () => reporting);
+            if (CupEventPointChangeDialog.ShowFlag) yield return new CupEventPointChangeDialog(turns).Shown();
+        }
     }
 
     public static void UpdateUserData(int totalPoint, int playCount, Action<UserCupEventJson>? success = null, Action? failure = null) =>
@@ -79,8 +96,11 @@ public static class CupEventManager
         var (own, ranked, screen) = (userCupEventDto, debug || IsRanked, App.Current.Scenes.Root);
         // Kept in the profile, since the reply may only come in a later run.
         SaveData.CupPrizeDue = ranked && band.item_type == (int)ItemType.Diamond ? Math.Max(0, band.item_volume) : 0;
-        if (debug) PayPrize();
-        if (debug) Show();
+        if (debug)
+        {
+            PayPrize();
+            Show();
+        }
         else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction);
 
         void Show()

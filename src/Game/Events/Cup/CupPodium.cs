@@ -20,7 +20,7 @@ internal sealed class CupPodium : Node
         foreach (var ((row, place), (x, height, scale)) in winners.Zip(Steps))
         {
             string look = row.user_id == CupEventManager.userCupEventDto.user_id ? SaveData.OnlineIcon : row.avatar;
-            var figure = Add(new AvatarItem(x - 120 * scale, 0, 240 * scale, 280 * scale)).Initialize(Places.Avatar(look));
+            var figure = Add(new AvatarItem(x - 120 * scale, 0, 240 * scale, 280 * scale)).Initialize(AvatarManager.AvatarLoad(look, 1));
             float seat = Height - height - 270 * scale;
             Tween.RunReal(figure, .26 + .08 * Math.Min(place, 3), Ease.Out, t => (figure.Y, figure.Alpha) = (seat - 24 * (1 - t), t));
             Add(new Picture(x - 90, Height + 6 - height / 2 - 28, 180, 56, (canvas, _) =>

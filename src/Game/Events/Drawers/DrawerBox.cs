@@ -159,7 +159,7 @@ public static class DrawerBox
         return true;
     }
 
-    internal static void End() => (EventTimers.UserEventNow, NowUserEventMaster) = (false, null);
+    public static void End() => (EventTimers.UserEventNow, NowUserEventMaster) = (false, null);
 
     internal static void NoteDescribed()
     {

@@ -25,7 +25,8 @@ public sealed class DrawersDialog : EventDialog
         panel.Add(new UiText(232, 82, Localization.Label(Connection.IsHome ? "drawers.how.home" : "drawers.how"), 21, Tone.Mid, max: 360));
         panel.Add(new UiText(232, 154, Localization.Label("drawers.found"), 22, Tone.Mid, max: 70));
         _count = panel.Add(new UiText(310, 146, "", 50, Tone.Text, font: Font.SerifBold));
-        _exchange = new UiButton(Localization.Label("drawers.exchange"), ButtonKind.Primary, size: 29) { Clicked = () => new EventBoxExchangeDialog(row, RefreshEventBox).OpenOnce() };
+        _exchange = new UiButton(Localization.Label("drawers.exchange"), ButtonKind.Primary, size: 29);
+        _exchange.Clicked = () => new EventBoxExchangeDialog(row, RefreshEventBox).OpenOnce();
         AddButtons(_exchange);
         this.AddDeveloperTools(("Fill the drawers", () =>
         {

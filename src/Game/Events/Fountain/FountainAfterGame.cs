@@ -19,8 +19,8 @@ internal sealed class FountainAfterGame
     public FountainAfterGame(FountainState state, bool win)
     {
         _state = state;
-        var clip = new UiButton(Localization.Label("event.double"), ButtonKind.Reward, Icon.Video) { Active = win };
-        _dialog = new FountainDialog(state, TextSource.Empty, clip, AskForBoost);
+        var clip = new UiButton(Localization.Label("event.double"), ButtonKind.Reward, Icon.Video) { Active = win, Clicked = AskForBoost };
+        _dialog = new FountainDialog(state, TextSource.Empty, clip);
         _dialog.SayGot(_points);
         _dialog.Show(state, _points);
     }

@@ -14,15 +14,21 @@ public sealed class FountainDialog : EventDialog
     private readonly UiText _lap, _total, _own, _line;
     private readonly FountainMeter _meter;
     private readonly FountainPrizeCard _next;
+    private readonly UiButton _main;
 
     public FountainDialog(FountainState state, Action play)
-        : this(state, EventPeriod.Until(EventPeriod.Of(state.Event).Last), new UiButton(Localization.Label("event.play"), ButtonKind.Primary, size: 29), play)
+        : this(state, EventPeriod.Until(EventPeriod.Of(state.Event).Last), new UiButton(Localization.Label("event.play"), ButtonKind.Primary, size: 29))
     {
+        _main.Clicked = () =>
+        {
+            Close();
+            play();
+        };
     }
 
     /// <param name="line">Stands beside the time that is left.</param>
     /// <param name="main">The button beside the one that closes.</param>
-    internal FountainDialog(FountainState state, TextSource line, UiButton main, Action chosen) : base(Localization.Label("961"), ShowHelp)
+    internal FountainDialog(FountainState state, TextSource line, UiButton main) : base(Localization.Label("961"), ShowHelp)
     {
         _line = Sheet.Add(new UiText(Left + 8, PeriodLine + 2, line, 21, Tone.Soft, max: 270));
         Sheet.Add(new UiCountdown(320, PeriodLine + 2, 316, static () => TimeSpan.FromSeconds(EventTimers.ShishiodoshiEventRestTimer), TextAlign.Right));
@@ -39,17 +45,10 @@ public sealed class FountainDialog : EventDialog
         _own = share.Add(new UiText(580, 43, "", 46, Palette.Ai, TextAlign.Right, Font.SerifBold, 120) { Name = "fountain.points" });
         _next = Sheet.Add(new FountainPrizeCard(Left, 766, "fountain.next"));
         Sheet.Add(new FountainPrizeCard(Left + 312, 766, "fountain.lap.prize")).Show(state.LapEnd);
-        Main = main;
-        main.Clicked = () =>
-        {
-            if (main.Kind == ButtonKind.Primary) Close();
-            chosen();
-        };
+        _main = main;
         AddButtons(main);
         Show(state);
     }
-
-    private UiButton Main { get; }
 
     /// <param name="falling">Points of it that are not in the meter yet.</param>
     internal void Show(FountainState state, int falling = 0)
@@ -62,14 +61,11 @@ public sealed class FountainDialog : EventDialog
         _next.ShowNext(state);
     }
 
-    internal void SayGot(int points)
-    {
-        (_line.Text, _line.Tone, _line.Font, _line.Size) = (EventDialogs.Text("1268", points), Tone.Accent, Font.SansBold, 24);
-    }
+    internal void SayGot(int points) => (_line.Text, _line.Tone, _line.Font, _line.Size) = (EventDialogs.Text("1268", points), Tone.Accent, Font.SansBold, 24);
 
     internal void HideMain()
     {
-        Main.Active = false;
+        _main.Active = false;
         Arrange();
     }
 
@@ -92,7 +88,8 @@ public sealed class FountainDialog : EventDialog
 
     private Routine Fall(FountainState state, int left)
     {
-        var drop = Sheet.Add(new Picture(Left + Math.Clamp(_meter.Edge, 24, Inner - 24) - 20, 0, 40, 44, static (canvas, box) => GardenArt.Drop(canvas, box.MidX, box.MidY, 36)));
+        float x = Left + Math.Clamp(_meter.Edge, 24, Inner - 24);
+        var drop = Sheet.Add(new Picture(x - 20, 0, 40, 44, static (canvas, box) => GardenArt.Drop(canvas, box.MidX, box.MidY, 36)));
         return Tween.Run(this, .5, Ease.Linear, t => (drop.Y, drop.Alpha) = (MeterTop - 170 + 170 * t * t, Math.Min(1, 5 * t)), () =>
         {
             drop.Destroy();

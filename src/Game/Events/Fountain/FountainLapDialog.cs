@@ -13,14 +13,12 @@ public sealed class FountainLapDialog : ColumnDialog
 
     private readonly GardenView _garden;
     private readonly FountainMeter _meter;
-    private readonly UiParagraph _words;
 
     public FountainLapDialog(ShishiodoshiEventMaster master) : base(Localization.Label("fountain.lap.done"), 672, ResultScrim)
     {
         _garden = Body.Put(new GardenView(0, 0));
         _meter = Body.Put(new FountainMeter(0, 0) { Filled = .7f }, 24);
-        _words = Body.Paragraph(EventDialogs.Text("986", master.min_point_lap_reward), 23, gap: 24);
-        _words.Alpha = 0;
+        Body.Paragraph(EventDialogs.Text("986", master.min_point_lap_reward), 23, gap: 24);
         Body.Put(this.CloseButton(), 24).Attach<FirstFocus>();
         Run(Play());
     }
@@ -35,6 +33,5 @@ public sealed class FountainLapDialog : ColumnDialog
             Tween.Run(this, GardenView.PourTime + GardenView.KnockTime, Ease.InOut, t => _meter.Filled = 1 - t);
         });
         SoundManager.PlaySE(SoundName.Se.SE_CompleteBuildCastle);
-        Tween.Run(this, .3, Ease.Out, t => _words.Alpha = t);
     }
 }

@@ -29,7 +29,8 @@ internal sealed class FountainPrizeCard(float x, float y, string heading) : Node
         canvas.Write(Localization.GetText(heading), middle, 32, 23, Palette.GoldDeep, TextAlign.Centre, Font.SerifBold, room);
         canvas.FillCircle(middle, 116, 58, Palette.Paper);
         prize?.Draw(canvas, middle, 116, 72);
-        canvas.Write(prize?.Caption ?? Localization.GetText("985"), middle, needed > 0 ? 194 : 206, 23, Palette.Ink, TextAlign.Centre, Font.SansBold, room, fit: TextFit.OneLine);
+        string caption = prize?.Caption ?? Localization.GetText("985");
+        canvas.Write(caption, middle, needed > 0 ? 194 : 206, 23, Palette.Ink, TextAlign.Centre, Font.SansBold, room, fit: TextFit.OneLine);
         if (needed > 0) canvas.Write(Localization.GetText("fountain.needed", needed), middle, 226, 21, Palette.InkMid, TextAlign.Centre, max: room);
         if (hard) UiBadge.Draw(canvas, Localization.GetText("event.hard"), middle + 58, 78);
         if (!done) return;

@@ -33,7 +33,7 @@ public static class ShishiodoshiEventManager
         return State = State is null || record is null ? State : FountainState.Of(State.Event, record);
     }
 
-    internal static void End() => (State, EventTimers.ShishiodoshiEventNow) = (null, false);
+    public static void End() => (State, EventTimers.ShishiodoshiEventNow) = (null, false);
 
     internal static ShishiodoshiEventMaster? Choose(ShishiodoshiEventDto record, DateTime serverTime) => record.shishiodoshiEventMasterList?.Find(row =>
         row.language == UserEventManager.LanguageCode && row.max_point > 0 && EventPeriod.Of(row).Admits(serverTime, row.app_ver));

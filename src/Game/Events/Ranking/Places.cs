@@ -1,4 +1,3 @@
-using Shogi.Game.Avatars;
 using Shogi.Game.Ui;
 
 namespace Shogi.Game.Events;
@@ -14,8 +13,4 @@ public static class Places
     }
 
     public static string Of(int place) => Localization.GetText("1458", Ordinals.InWords(place));
-
-    /// <summary>The figure of another player. Its text comes from outside: one that is no figure is nobody's fault here.</summary>
-    internal static AvatarData Avatar(string? text) =>
-        AvatarManager.AvatarLoad(text?.TrimEnd('_').Split('_') is { Length: >= 9 } numbers && numbers.All(static number => int.TryParse(number, out _)) ? text : "", 1);
 }

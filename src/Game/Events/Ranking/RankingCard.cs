@@ -21,7 +21,7 @@ internal sealed class RankingCard : Button, IPaper
         (_place, _profile) = (place, profile);
         float scale = Stands[stand].Scale, top = Y;
         Add(new CardFrame(0, 0, Width, Height)).SetFrame(profile.battle_card);
-        Add(new AvatarItem(Width / 2 - 120 * scale, Height - 100 - 276 * scale, 240 * scale, 280 * scale)).Initialize(Places.Avatar(profile.icon), true, true);
+        Add(new AvatarItem(Width / 2 - 120 * scale, Height - 100 - 276 * scale, 240 * scale, 280 * scale)).Initialize(AvatarManager.AvatarLoad(profile.icon, 1), true, true);
         Tween.RunReal(this, .26, Ease.Out, t => (Y, Alpha) = (top + 16 * (1 - t), t));
     }
 
@@ -36,7 +36,8 @@ internal sealed class RankingCard : Button, IPaper
     protected override void DrawOver(SKCanvas canvas)
     {
         canvas.Write(_profile.name ?? "", Width / 2, Height - 78, 23, Palette.Ink, TextAlign.Centre, Font.SansBold, 150, fit: TextFit.OneLine);
-        canvas.Write($"{OnlineProfile.Rank(_profile.rank).Name} · {_profile.rate}", Width / 2 + 8, Height - 50, 18, Palette.InkSoft, TextAlign.Centre, max: 136, fit: TextFit.OneLine);
+        string standing = $"{OnlineProfile.Rank(_profile.rank).Name} · {_profile.rate}";
+        canvas.Write(standing, Width / 2 + 8, Height - 50, 18, Palette.InkSoft, TextAlign.Centre, max: 136, fit: TextFit.OneLine);
         if (FocusSeen) canvas.FocusRing(Box, 16);
         RankArt.Medal(canvas, _place, 22, 20, 1.1f);
     }

@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Backend;
+using Shogi.Game.Events;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -40,6 +41,7 @@ public sealed class LobbyPage : Node
                 Clicked = TapRanking,
                 Active = Developer.DebugMode || ServerSave.RankingUseSetting == 1,
             })).SetBox(32, 1026, 656, 84);
+        UserEventManager.FetchIfUnknown();
         Run(Resume());
 
         // Not while the scene is being built: its arrival ends whatever match there is.

@@ -1,6 +1,7 @@
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
+using Shogi.Game.Events;
 using Shogi.Game.Missions;
 using Shogi.Game.Openings;
 using Shogi.Game.Shop;
@@ -27,6 +28,9 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
     public Outcome Outcome => outcome;
     public KifuData? Record => record;
     public int Moves { get; } = game.log.Count;
+
+    /// <summary>As the hub told it before the game.</summary>
+    public int FountainTotal { get; } = game.Match.ShishiodoshiNowPoint;
 
     public int OldRank { get; } = SaveData.OnlineRank;
     public int OldRate { get; } = SaveData.OnlineRate;
@@ -65,6 +69,8 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
         CountResult,
         () => DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayOnline, 1),
         AddToTotals,
+        () => RankingManager.RankingScorePlusCheck(outcome == Outcome.Won),
+        () => CupEventManager.ReportGame(outcome, Moves),
         Penalise,
     ];
 

@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Economy;
+using Shogi.Game.Events;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -7,7 +8,7 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Online;
 
-/// <summary>Tells over the result what the game has brought, one dialog after the other. All of it has been granted by the books.</summary>
+/// <summary>Tells over the result what the game has brought, one dialog after the other. The events credit their own; the rest has been granted by the books.</summary>
 internal static class Rewards
 {
     /// <summary>Shows its dialog, if it has one, and then calls <paramref name="next"/>.</summary>
@@ -15,8 +16,11 @@ internal static class Rewards
 
     private static Step[] Steps =>
     [
+        // First, so that no way off the screen is open before a win has had its drawer.
+        static (books, next) => UserEventGameJudge.EventJudge(books.Outcome, books.FountainTotal, next),
         Handicap,
         Frames,
+        static (books, next) => CupEventManager.OpenPointChangeDialog(books.Moves, next),
     ];
 
     public static void Announce(OnlineGameController game, OnlineBooks books)
@@ -24,6 +28,7 @@ internal static class Rewards
         if (game.Zevovu.WasReturned) UiToast.Show(Localization.Label("511"));
         var screen = App.Current.Scenes.Root!;
         Queue<Step> steps = new(game.FriendMode ? [] : Steps);
+        if (RateDialog.RateCheck(game.Outcome == Rules.Outcome.Won) is { } prompt) steps.Enqueue((_, next) => prompt().OpenOnce(next));
         Next();
 
         void Next()

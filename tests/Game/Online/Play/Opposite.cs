@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Shogi.Game.Events;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -19,7 +20,8 @@ internal sealed class Opposite : IDisposable
     private static readonly string[] SecondMates = ["1g1f", "3c3d", "4i3h", "2b7g+", "6i6h", "7g6h", "5i4i", "G*5h"];
 
     /// <param name="profile">What the player has before the search.</param>
-    public Opposite(int rate = 1500, int enemyRate = 1600, Action? profile = null, int language = 0, bool night = false)
+    /// <param name="events">The calendar's dialogs follow a game, whichever the day brings.</param>
+    public Opposite(int rate = 1500, int enemyRate = 1600, Action? profile = null, int language = 0, bool night = false, bool events = false)
     {
         // A hub whose time stands still gives no signs of life.
         GameTest.Server.Setting(29, "int1", 0);
@@ -29,6 +31,12 @@ internal sealed class Opposite : IDisposable
         App = GameTest.Start(saved);
         (SaveData.UserName, SaveData.OnlineRate, SaveData.OnlineRank) = ("あおい", rate, MyPageData.RateToRankIndex(rate));
         (SaveData.OnlineCountAll, SaveData.SocialOnlineCountAll, SaveData.OnlineCountWin, SaveData.HaveBattleCards) = (30, 30, 17, "1_2_3_4_5");
+        if (!events)
+        {
+            DrawerBox.End();
+            ShishiodoshiEventManager.End();
+            CupEventManager.Initialize(new CupEventJson(), default);
+        }
         profile?.Invoke();
         Enemy = GameTest.Server.Do(server => ScriptedPlayer.Register(server.Address, "Haru", MyPageData.RateToRankIndex(enemyRate), enemyRate));
     }

@@ -1,0 +1,122 @@
+using Shogi.Game.Events;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Rules;
+using Shogi.Stage;
+using static Shogi.Game.Tests.Events.Occasion;
+
+namespace Shogi.Game.Tests.Events;
+
+public sealed class DrawerTests : GameTest
+{
+    /// <summary>Places in the event's list.</summary>
+    private const int APart = 0, TwoKoban = 14, FiveSakin = 21;
+
+    private static bool HasCostume => DrawerBox.PrizeOf(DrawerBox.CompleteReward!).Part!.IsOwned;
+
+    private static void Buy(Headless game, int count)
+    {
+        game.Tap(Localization.GetText("1504", count));
+        game.Tap("drawers.open");
+        game.Wait(.2);
+    }
+
+    private static Headless AtTheExchange(int koban, params int[] left)
+    {
+        var game = StartAt(Drawers);
+        (SaveData.Diamond, SaveData.Sakin) = (koban, 0);
+        if (left.Length > 0) Leave(left);
+        game.OpenBanner("drawers");
+        game.Tap("drawers.exchange");
+        game.Wait(.4);
+        return game;
+    }
+
+    [Fact]
+    public void TheWholeChestGivesEachRewardOnceAndAQuitLosesNoReport()
+    {
+        using var game = AtTheExchange(125);
+        int owls = SaveData.Zevovu;
+        foreach (int count in (int[])[10, 10])
+        {
+            Buy(game, count);
+            game.Press(Key.Escape);
+            game.Dismiss("drawers.got");
+        }
+        Assert.False(game.Find<UiButton>(Localization.GetText("1504", 10)).Enabled || HasCostume);
+        Buy(game, 5);
+        Assert.True(RequestSendQueue.Count > 5);
+        using var second = game.RestartAt(Drawers);
+        Assert.Equal((12, 20, owls + 3, true), (SaveData.Diamond, SaveData.Sakin, SaveData.Zevovu, HasCostume));
+        Assert.Equal(Enumerable.Range(0, 26), Server.Query<int>("select opened from drawer_finds where bought order by opened"));
+        Assert.Equal(["14 25 5", "14 50 10", "14 50 10"], Server.History("InsertDiamondUse", "type_id", "use_num", "sub_int").Order());
+        second.OpenBanner("drawers");
+        Assert.False(second.Shows("drawers.exchange"));
+    }
+
+    [Fact]
+    public void NothingIsChargedWithoutTheKobanOrAfterTheEnd()
+    {
+        using var game = AtTheExchange(24);
+        var exchange = game.Find<EventBoxExchangeDialog>();
+        exchange.Exchange(5, 25);
+        game.Tap(Localization.GetText("1504", 1));
+        game.Wait(.4);
+        EventTimers.UserEventRestTimer = 0;
+        game.Tap("drawers.open");
+        game.Wait(1);
+        Assert.Equal((24, 25, false), (SaveData.Diamond, DrawerBox.RestNum, exchange.Alive));
+        Assert.True(game.Shows("title.setting"));
+    }
+
+    [Fact]
+    public void TheLastDrawerCanBeDoubledAndTheCostumeFollows()
+    {
+        using var game = StartAt(Drawers);
+        Leave(FiveSakin);
+        SaveData.Sakin = 0;
+        Assert.True(game.Judge(Outcome.Lost)());
+        var over = game.Judge(Outcome.Won);
+        game.Press(Key.Escape);
+        game.Tap("drawer.25");
+        game.Wait(.1);
+        Assert.Equal((5, true), (SaveData.Sakin, HasCostume));
+        game.WatchClip();
+        game.Dismiss("drawers.doubled");
+        Assert.False(over() || game.Shows("event.double"));
+        game.Dismiss("drawers.complete");
+        Assert.Equal((10, true), (SaveData.Sakin, over()));
+        Assert.Equal(["6 5", "9 5"], Server.History("InsertSakinGet", "type_id", "get_num"));
+        Assert.True(game.Judge(Outcome.Won)());
+    }
+
+    [Fact]
+    public void AWinOpensOneDrawerHoweverManyAreClicked()
+    {
+        using var game = StartAt(Drawers);
+        Leave(APart, TwoKoban, FiveSakin);
+        foreach (int rest in (int[])[2, 1])
+        {
+            var over = game.Judge(Outcome.Won);
+            var other = game.Find<EventBoxItem>("drawer.25").CanvasBox;
+            game.Tap($"drawer.{25 - rest}");
+            game.Tap(other.MidX, other.MidY);
+            game.Dismiss("drawers.got");
+            Assert.Equal((rest, true), (DrawerBox.RestNum, over()));
+        }
+    }
+
+    [Fact]
+    public void ADamagedMarkSpoilsNoOtherAndStillHasADrawer()
+    {
+        using var game = StartAt(Drawers);
+        Leave();
+        SaveData.NewEventGetRecord(DrawerBox.NowUserEventMaster!.event_id, "x_" + string.Concat(Enumerable.Repeat("1_", 24)));
+        game.Judge(Outcome.Won);
+        Assert.Equal(1, DrawerBox.RestNum);
+        game.Tap("drawer.25");
+        game.Wait(.1);
+        Assert.True(DrawerBox.PrizeOf(DrawerBox.NowUserEventRewardList[APart]).Part!.IsOwned);
+        ExpectErrors("Mark 0");
+    }
+}

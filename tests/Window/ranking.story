@@ -1,0 +1,50 @@
+# A win between two strangers opens a drawer or fills the fountain, is explained by the cup, and stands in the ranking.
+PATIENCE=40
+search() {
+    as "$1"
+    settle --server "$server"
+    click title.online
+    click setup.start
+    text "$2"
+    click online.terms
+    click name.ok
+    scene OnlineGame
+}
+
+serve
+search one Hanako
+search two Taro
+see match.study
+click board.resign
+click play.resign.yes
+past_events
+as one
+past_events
+click common.title
+scene Title
+# One who plays online is told of the drawers once, and a first game leads to the tutorial.
+sleep 2
+while uncovered common.close; do click common.close; sleep 1.2; done
+
+click title.online
+click online.ranking
+scene OnlineRanking
+see ranking.win 1
+see RankingCard
+picture ranking
+click ranking.own
+see OnlineVsProfile
+click common.close
+click ranking.name
+text Hana
+click name.ok
+gone name.ok
+see Hana
+click ranking.Month2
+see 526
+click ranking.Generation
+click ranking.number
+see 526
+click Icon.Back
+scene NormalTikyokuSetup
+see online.ranking
