@@ -57,6 +57,7 @@ public static class Features
         SaveData.RateChanged += SocialManager.PushRate;
         GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
+        app.Scenes.Loaded += scene => app.Scenes.Root!.Attach(new GoogleAnalyticsScreen(scene == Scene.OnlineGame && !OnlineManager.IsMatching ? "OnlineWating" : scene));
         app.Persistent.Attach<MainManager>();
     }
 }

@@ -17,6 +17,7 @@ public static class Program
 
     public static int Main(string[] arguments)
     {
+        if (arguments is [DesktopNotifications.Option, var reminder]) return DesktopNotifications.Deliver(reminder) ? 0 : 1;
         List<string> rest = [.. arguments];
         string? server;
         try { server = TakeServer(rest); }
@@ -34,6 +35,7 @@ public static class Program
             SaveData.Open(app.Preferences);
             if (server is not null) SaveData.Server = server;
             TitleManager.Greets = Environment.GetEnvironmentVariable("SHOGI_GREETS") != "0";
+            if (OperatingSystem.IsLinux()) Notifications.Service = new DesktopNotifications(app.Host.DataFolder);
             Features.Begin(app);
         }
     }

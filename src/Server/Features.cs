@@ -26,6 +26,10 @@ internal static class Features
         services.Feature<Events.Cup>();
         services.Feature<Ranking.RankingActions>();
         services.Feature<Lessons.LessonActions>();
+        services.Feature<Messages.FeedBackActions>();
+        services.Feature<Messages.News>();
+        services.Feature<Messages.Push>();
+        services.Feature<Messages.Reports>();
         services.Feature<Missions.BeginnerMissions>();
         services.Feature<Missions.DailyMissions>();
         services.Feature<Missions.MissionEvent>();

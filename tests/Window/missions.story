@@ -30,8 +30,7 @@ GREETS=1
 start --server "$server"
 click wizard.new
 click common.skip
-see bonus.title
-click common.close
+past_bonus
 is mission.beginner.entry 5
 picture title
 click mission.beginner.entry

@@ -16,8 +16,10 @@ public sealed record Prize(ItemType Item, int Amount, AvatarMaster? Part = null)
     /// <summary>Empty for a part that the catalogue doesn't have.</summary>
     public string Name => IsPart ? Part?.GetNameInOneLine() ?? "" : Localization.GetText($"prize.{Item}");
 
+    public char Sign { get; init; } = 'x';
+
     /// <summary>The amount as "x3"; a part has none.</summary>
-    public string Times => IsPart ? "" : FormattableString.Invariant($"x{Amount}");
+    public string Times => IsPart ? "" : FormattableString.Invariant($"{Sign}{Amount}");
 
     /// <summary>Name and amount in one line.</summary>
     public string Caption => IsPart ? Name : FormattableString.Invariant($"{Name} ×{Amount}");

@@ -13,8 +13,9 @@ namespace Shogi.Game.LocalGame;
 public sealed partial class GameController
 {
     private int _tempTeban, _tempLevel;
+    private Func<DialogOpenClose>? _prompt;
 
-    /// <summary>The first prompt to rate the game is to be shown.</summary>
+    /// <summary>A prompt to rate the game is to be shown, or is being shown.</summary>
     public bool rateDialog { get; private set; }
 
     public bool CanReview => Finished is not null && log.Count <= KansouGameController.kansouMaxTurn;
@@ -61,46 +62,17 @@ public sealed partial class GameController
         if (Finished is { } game) PostSNSController.DisplayPostSNS(game.Kifu, practice: true);
     }
 
-    public void RatePositive()
-    {
-        (SaveData.AppRateFlg, SaveData.FirstAppRateFlg) = (1, 1);
-        CloseRateDialog();
-        if (ServerSave.StorePage is { } page) App.Current.Host.Open(page);
-    }
-
-    public void RateNegative()
-    {
-        SaveData.AppRateFlg = 1;
-        CloseRateDialog();
-    }
-
-    public void RateNeutral()
-    {
-        SaveData.AppRateCount = 0;
-        CloseRateDialog();
-    }
-
-    private void CloseRateDialog()
-    {
-        rateDialog = false;
-        SaveData.Store.FlushSoon();
-    }
+    /// <summary>The result is on the screen: a prompt that is due may lie over it.</summary>
+    public void OpenRatePrompt() => Interlocked.Exchange(ref _prompt, null)?.Invoke().OpenOnce(() => rateDialog = false);
 
     private void RememberChoices() => (_tempTeban, _tempLevel) = (SaveData.senteTypeOriginal, SaveData.cpuLevelOriginal);
 
     /// <summary>At most one of the prompts comes after a game.</summary>
     private void AskForRating(bool won)
     {
-        LocalGameHooks.RateDialog2(won, !RateCheck(resultType));
+        _prompt = RateDialog.RateCheck(won);
+        if (RateDialog2.Initialize(won, allow: _prompt is null, static () => TaikyokuLogManager.GetKyokumenLogData().Count())) _prompt = static () => new RateDialog2();
+        rateDialog = _prompt is not null;
         OnlineInductionDialog.Initialize(cpuLevel, won, mayOpen: () => !beforeResult && !rateDialog);
-    }
-
-    private bool RateCheck(int result)
-    {
-        SaveData.AppRateCount++;
-        SaveData.SecondAppRateCount++;
-        if (SaveData.AppRateFlg == 0 && SaveData.AppRateCount >= ServerSave.RateDialogShowCount)
-            return rateDialog = ServerSave.StorePage is not null;
-        return SaveData.FirstAppRateFlg == 0 && LocalGameHooks.SecondRateDialog(result);
     }
 }

@@ -15,7 +15,7 @@ public sealed class NormalGameScreen : BoardScreen
     private const double Hurry = 6;
 
     private readonly GameController _game;
-    private readonly MessageDialog _leave, _close, _rate;
+    private readonly MessageDialog _leave, _close;
     private readonly CountdownView _countdown;
     private readonly TimeUpDialog _timeUp;
     private readonly ResultPanel _result;
@@ -41,13 +41,6 @@ public sealed class NormalGameScreen : BoardScreen
         _timeUp = Add(new TimeUpDialog(game));
         Add(new ResultWord(game));
         _result = Add(new ResultPanel(game));
-        _rate = Add(new MessageDialog(
-            Localization.Label("play.rate"), Localization.Label("play.rate.text"), new(Localization.Label("play.rate.no"), Chosen: game.RateNegative),
-            new(Localization.Label("play.rate.later"), Chosen: game.RateNeutral), new(Localization.Label("play.rate.yes"), ButtonKind.Primary, game.RatePositive))
-        {
-            Back = PutOffRating,
-        });
-
         game.settingDialog = () =>
         {
             if (!game.gameEnd) settings.Open();
@@ -85,13 +78,7 @@ public sealed class NormalGameScreen : BoardScreen
         ShowClocks();
         _timeUp.Follow();
         if (_game.gameEnd) Array.ForEach(_pausing, static dialog => dialog.Close());
-        if (_game.rateDialog && _result.IsOpen && !_rate.IsOpen) _rate.Open();
-    }
-
-    private void PutOffRating()
-    {
-        _rate.Close();
-        _game.RateNeutral();
+        if (_result.IsOpen) _game.OpenRatePrompt();
     }
 
     private void ShowClocks()

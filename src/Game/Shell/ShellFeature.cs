@@ -36,6 +36,9 @@ public sealed class ShellFeature : Feature
         app.Persistent.Attach<SceneChanger>();
         app.Persistent.Attach<SoundManager>();
         app.Persistent.Attach<ProfileNotice>();
+        app.Persistent.Attach<LocalNotificationController>();
+        app.Scenes.Loaded += DivineRewardDialog.SceneLoaded;
+        PromptRows.Connect();
         app.Persistent.Attach(new iOSBackground(Scene.Title, new AdjustBackground(static canvas => GroundArt.DrawDimmed(canvas, Ground.Style))));
     }
 

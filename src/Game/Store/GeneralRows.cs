@@ -73,6 +73,7 @@ public static class GeneralRows
     private static readonly (int Row, int Column, Action<string> Set)[] Texts =
     [
         (1, 4, text => ServerSave.StorePageText = text),
+        (1, 5, text => ServerSave.SupportAddress = text),
         (2, 1, text => ServerSave.RateDialogTitleJP = text),
         (2, 2, text => ServerSave.RateDialogMessageJP = text),
         (2, 3, text => ServerSave.RateDialogRateButtonJP = text),

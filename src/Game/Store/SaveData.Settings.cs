@@ -39,6 +39,6 @@ public static partial class SaveData
     public static int CPUTimeLimit { get => Int("CV9mtXHBHzet"); set => SetNow("CV9mtXHBHzet", value); } // seconds a move: 0 none, 30 or 60
     public static int OnlineWaintingLevel { get => Int("OnlineWaintingLevelSave", 8); set => Set("OnlineWaintingLevelSave", value); } // computer level while an opponent is searched
 
-    public static int GetFCM_Topic(string topic) => Int(Key("AfJ23GjFFaDM", topic)); // 1 while subscribed
-    public static void SetFCM_Topic(string topic, int value) => SetNow(Key("AfJ23GjFFaDM", topic), value);
+    public static bool GetTopicSubscribed(string topic) => Flag(Key("AfJ23GjFFaDM", topic));
+    public static void SetTopicSubscribed(string topic, bool value) => SetNow(Key("AfJ23GjFFaDM", topic), value);
 }

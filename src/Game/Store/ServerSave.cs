@@ -35,6 +35,9 @@ public static partial class ServerSave
     /// <summary>Where the game is rated and its new versions are found, when the operator has named a page. Not kept.</summary>
     public static string StorePageText { get; set; } = "";
 
+    /// <summary>Where mail to the operator goes. Not kept.</summary>
+    public static string SupportAddress { get; set; } = "";
+
     public static Uri? StorePage => WebAddress(StorePageText);
 
     public static bool IsOnlineTagUse =>
@@ -52,7 +55,7 @@ public static partial class ServerSave
     {
         RateDialogShowCount = 3;
         OnlineForceReconnectUse = 1;
-        OnlineMatchingRateSelectLastUserId = StorePageText = "";
+        OnlineMatchingRateSelectLastUserId = StorePageText = SupportAddress = "";
         RateDialogTitleJP = RateDialogMessageJP = RateDialogRateButtonJP = "";
         RateDialogTitleJP2 = RateDialogMessageJP2 = RateDialogRateButtonJP2 = "";
         RateDialogTitleJP4 = RateDialogMessageJP4 = RateDialogRateButtonJP4 = "";

@@ -103,12 +103,15 @@ public sealed class HistoryTests : GameTest
     public void ComingBackIsNotedOnlyWithinItsWindow(double hours, bool noted)
     {
         var first = new DateTime(2026, 3, 1, 9, 0, 0);
+        using var stage = new Stage.Headless(new(), new Profile());
+        SaveData.Open(stage.App.Preferences);
         var probe = new ContinuousMeasurement(8, 24, "probe");
         foreach (double since in (double[])[0, hours])
         {
             DateTimeConverter.Machine = () => first.AddHours(since);
             probe.Measure();
         }
-        Assert.Equal((noted, first), (probe.IsFinish, probe.FirstTime));
+        stage.Step();
+        Assert.Equal((noted, noted, first), (probe.IsFinish, File.Exists(EventFile.Location), probe.FirstTime));
     }
 }

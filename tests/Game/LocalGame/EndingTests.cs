@@ -14,11 +14,8 @@ namespace Shogi.Game.Tests.LocalGame;
 /// <summary>The books at the end of a game, and what becomes of one that doesn't end.</summary>
 public sealed class EndingTests : GameTest
 {
-    private readonly List<string> _told = [];
-
     public EndingTests()
     {
-        LocalGameHooks.RateDialog2 = (won, allowed) => _told.Add($"rate {won} {allowed}");
         DailyMissionManager.dailyMissionDtos = [new(1, 0, DailyMissionDto.MissionType.PlayCPU, 5, 0, 1), new(2, 0, DailyMissionDto.MissionType.ClearCPU, 5, 0, 1)];
     }
 
@@ -26,7 +23,6 @@ public sealed class EndingTests : GameTest
     [
         .. Server.History("InsertKifu2", "play_count", "level").Select(static report => "kifu " + report),
         .. Server.History("InsertGameNormal2", "level", "result", "finish_type").Select(static report => "game " + report),
-        .. _told,
     ];
 
     private static (Headless Stage, GameController Game) Sit(int level, int side = 0, Action<IPreferences>? prepare = null)
@@ -71,10 +67,11 @@ public sealed class EndingTests : GameTest
         Assert.True(game.waitAnime);
         stage.App.Pause();
         Assert.Equal("", SaveData.GamePause);
-        Assert.Equal(["kifu 1 3", "game 3 0 0", "rate True True"], Told());
+        Assert.Equal(["kifu 1 3", "game 3 0 0"], Told());
+        Assert.Equal(1, SaveData.AppRateCount);
         Assert.Equal((1, 1), (SaveData.GetDailyMissionProgress(1), SaveData.GetDailyMissionProgress(2)));
         stage.Wait(5);
-        Assert.Equal((3, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
+        Assert.Equal((2, 1, 1, 1), (Told().Length, SaveData.CpuWinConsective, SaveData.CpuBestWinConsective, SaveData.TotalCpuCount));
         Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
         Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
         Assert.Null(game.GameEnd(new(EndReason.Resignation, 0)));
@@ -82,9 +79,9 @@ public sealed class EndingTests : GameTest
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
     [Theory]
-    [InlineData(3, 0, "game 3 1 1,rate False True", ",3,0,1_")]
-    [InlineData(3, 1, "kifu 1 3,game 3 1 1,rate False True", ",3,1,1_")]
-    [InlineData(-1, 1, "game -1 1 1,rate True True", ",-1,0,1_")]
+    [InlineData(3, 0, "game 3 1 1", ",3,0,1_")]
+    [InlineData(3, 1, "kifu 1 3,game 3 1 1", ",3,1,1_")]
+    [InlineData(-1, 1, "game -1 1 1", ",-1,0,1_")]
     public void AResignationIsALossAndBetweenTwoPersonsNothingMore(int level, int side, string told, string entry)
     {
         var (stage, game) = Sit(level, side);
@@ -96,6 +93,7 @@ public sealed class EndingTests : GameTest
         game.Resignation();
         Assert.Null(game.HintTe);
         Assert.Equal(told.Split(','), Told());
+        Assert.Equal(1, SaveData.AppRateCount);
         Assert.Equal(level >= 0, Game.Tsume.TutorialInductionDialog.isShow);
         Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);
         Assert.Equal(level < 0 ? 2 : 0, SaveData.CpuWinConsective);

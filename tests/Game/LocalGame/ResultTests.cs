@@ -95,12 +95,12 @@ public class ResultTests : GameTest
         (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 99);
         game.Resignation();
         stage.Wait(1);
-        Assert.True(stage.Shows("play.rate"));
+        Assert.True(stage.Shows("rate.title"));
         for (int i = 0; i < 3; i++)
         {
             stage.Press(Key.Escape);
             stage.Wait(1);
-            Assert.False(stage.Shows("play.rate"));
+            Assert.False(stage.Shows("rate.title"));
         }
         Assert.Equal((0, 0), (SaveData.AppRateCount, SaveData.AppRateFlg));
     }

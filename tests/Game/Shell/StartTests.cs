@@ -17,11 +17,11 @@ public class StartTests : GameTest
         ExpectErrors("not there");
         Server.Now = new DateTime(2030, 1, 2, 3, 4, 5);
         MainManager.Preloads.Add(static () => throw new IOException("not there"));
-        string told = "";
-        MainManager.AccountKnown = isNew => told += (SaveData.GenerateId, isNew);
         var game = Start();
         string id = SaveData.GenerateId;
-        Assert.Equal((Scene.Title, "2030/01/02 03:04:05", $"({id}, True)"), (game.App.Scenes.Active, SaveData.InstallTime, told));
+        Assert.Equal((Scene.Title, "2030/01/02 03:04:05"), (game.App.Scenes.Active, SaveData.InstallTime));
+        game.Step();
+        Assert.Equal(["app_open", "first_open", "login"], File.ReadLines(Game.Backend.EventFile.Location).Select(static line => line.Split('"')[7]).Order());
         Assert.Equal((Server.Now, true, 1), (LoginTimer.NowDateTime, TitleState.DailyTsumeFlag, ServerSave.IsShowJoseki));
 
         Server.Command("debug", id, "on");

@@ -29,6 +29,7 @@ public sealed class ContinuousMeasurement(double next, double period, string eve
         double since = (DateTimeConverter.DateTimeNow() - FirstTime).TotalSeconds;
         if (since < next || since > next + period) return;
         Log.Info(eventName);
+        EventFile.Note(eventName);
         IsFinish = true;
     }
 

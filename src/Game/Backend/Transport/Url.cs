@@ -21,6 +21,7 @@ public static class Url
     public static string Online(string action) => Of("Online", action);
     public static string StageWinRate(string action) => Of("StageWinRate", action);
     public static string FeedBack(string action) => Of("FeedBack", action);
+    public static string Push(string action) => Of("Push", action);
     public static string GameHistory(string action) => Of("GameHistory", action);
     public static string Tips(string action) => Of("Tips", action);
     public static string OnlineTag(string action) => Of("OnlineTag", action);

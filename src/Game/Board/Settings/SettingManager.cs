@@ -95,6 +95,7 @@ public static class SettingManager
         SaveData.LanguageKey = (int)language;
         SaveData.Store.FlushSoon();
         Language.SetLanguage();
+        _ = Backend.PushMessagingController.SubscribeLocalizationTopic((int)Language.NowLanguage);
     }
 
     public static void ChangeToggleOfLooksOfKoma(int design)

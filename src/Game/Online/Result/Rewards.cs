@@ -28,6 +28,7 @@ internal static class Rewards
         if (game.Zevovu.WasReturned) UiToast.Show(Localization.Label("511"));
         var screen = App.Current.Scenes.Root!;
         Queue<Step> steps = new(game.FriendMode ? [] : Steps);
+        if (RateDialog.RateCheck(game.Outcome == Rules.Outcome.Won) is { } prompt) steps.Enqueue((_, next) => prompt().OpenOnce(next));
         Next();
 
         void Next()

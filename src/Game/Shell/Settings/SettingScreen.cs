@@ -34,7 +34,7 @@ internal sealed class SettingScreen : Node
         Section("data");
         _column.Put(new SaveDataDialogManager(_column.Width), HeadToContent);
         var terms = new TermsOfServiceDialog();
-        _column.Put(new UiButton(Localization.Label("terms.title"), ButtonKind.Normal, Icon.Book) { Clicked = terms.Open }, 28);
+        AddSupport(terms);
         _column.Buttons(
             new UiButton(Localization.Label("common.title"), ButtonKind.Normal, Icon.Home, height: 88) { Clicked = TitleReturner.Title },
             new UiButton(Text("play"), ButtonKind.Primary, Icon.Play, height: 88) { Clicked = SettingManager.NormalTaikyoku });
@@ -111,6 +111,19 @@ internal sealed class SettingScreen : Node
             static () => Math.Max(0, SaveData.DailyTsumeSetting), SettingManager.DailyTsumeToggleChange, 340);
         card.Toggle(Icon.Gift, Text("notice.fortune"), static () => SaveData.NoticeDivine == 1, SettingManager.NoticeDivineChange);
         card.Toggle(Icon.Clock, Text("notice.return"), static () => SaveData.NoticeReturn == 1, SettingManager.NoticeReturnChange);
+    }
+
+    private void AddSupport(TermsOfServiceDialog terms)
+    {
+        Section("support");
+        _column.Put(new UiAcross(
+            new UiButton(Localization.Label("101"), icon: Icon.Talk) { Clicked = static () => new ContactManager(contact: true).OpenOnce() },
+            new UiButton(Localization.Label("702"), icon: Icon.Pen) { Clicked = static () => new ContactManager(contact: false).OpenOnce() }), HeadToContent);
+        // This form has nothing to say without a mail to say it in.
+        bool byMail = SupportMail.IsAddress(SupportMail.MailAddress);
+        _column.Put(new UiAcross(
+            new UiButton(Localization.Label("problem.title"), icon: Icon.Alert) { Clicked = static () => new FeedBackManager().OpenOnce(), Active = byMail },
+            new UiButton(Localization.Label("terms.title"), icon: Icon.Book) { Clicked = terms.Open }));
     }
 
     private void AddApp()

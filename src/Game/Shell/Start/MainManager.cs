@@ -25,9 +25,6 @@ public sealed class MainManager : Component
     /// <summary>What else the title waits for: each is started once and may fail.</summary>
     public static List<Func<Task>> Preloads { get; } = [];
 
-    /// <summary>For features that begin with an account: told at the start when there is one and when one has been made, with true for a player's first.</summary>
-    public static Action<bool>? AccountKnown { get; set; }
-
     /// <summary>The player has an account, or has asked for one with success.</summary>
     public static bool RegisterEnd { get; private set; }
 
@@ -73,6 +70,7 @@ public sealed class MainManager : Component
 
     private void Connect()
     {
+        UpdateContentsDialog.FirstLogin |= SaveData.GenerateId.Length == 0;
         if (SaveData.GenerateId.Length == 0) Register();
         else
         {
@@ -118,8 +116,9 @@ public sealed class MainManager : Component
     private static void TellAccount(bool isNew)
     {
         if (SaveData.OldGenerateId.Length == 0) SaveData.OldGenerateId = SaveData.GenerateId;
-        try { AccountKnown?.Invoke(isNew); }
-        catch (Exception exception) { Log.Error("A feature failed to begin with the account", exception); }
+        InstallReferrer.Initialize(SaveData.GenerateId);
+        if (isNew) EventFile.Note("first_open", ("token", "vqfo01"));
+        EventFile.Note("login");
     }
 
     private void OnLogin(UserDto user)
@@ -170,7 +169,9 @@ public sealed class MainManager : Component
         }
         _starting = false;
         LoginTimer.TitleLoadMasterCoolTime = TitleManager.MasterCoolTime;
-        if (!TakenOver()) App.Current.Scenes.Load(BackButton.BaseScene);
+        if (TakenOver()) yield break;
+        EventFile.Note("app_open", ("token", "vqao01"));
+        App.Current.Scenes.Load(BackButton.BaseScene);
     }
 
     private static async Task Guard(Func<Task> start)

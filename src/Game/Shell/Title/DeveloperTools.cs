@@ -43,7 +43,11 @@ public static class DeveloperTools
         new("Delete the packs that are kept", AddressableManager.CacheDeleteButton),
         new("Own every card frame", static () => SaveData.HaveBattleCards = string.Join('_', BattleCardMaster.CardMasterDataList.Select(static frame => frame.Id))),
         new("Own only the first card frame", static () => (SaveData.HaveBattleCards, SaveData.SetteingBattleCardID) = ("1", 1)),
-        new("Fortune ready again", static () => (SaveData.DivineTime, SaveData.HasDoubledDivineReward) = ("", 0)),
+        new("Fortune ready again", DivineManager.KujiDebug),
+        new(static () => $"Fortune suggests: {DailyFortune.Last.recommendMode}", DivineManager.ChangeRecommendModeDebug),
+        new("Login bonus at the next title", LoginBonusManager.LoginBonusDebug),
+        new(static () => "Reminders within seconds " + (LocalNotificationController.check ? "ON" : "OFF"), static () => LocalNotificationController.check ^= true),
+        new(static () => (SaveData.GetTopicSubscribed(Wire.PushTopics.Test) ? "Unsubscribe from" : "Subscribe to") + " the test topic", DebugSubscribeTopic),
         new("Hint for a clip ready again", static () => SaveData.HintVideoLastUseTime = ""),
         new("Forget today's mating problems", static () =>
         {
@@ -79,6 +83,12 @@ public static class DeveloperTools
         Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
         ShogiSingleton.instance.gameSetting.shidouMode = false;
         SceneChanger.SceneChangeStart(Scene.NormalGame, .6f);
+    }
+
+    private static async void DebugSubscribeTopic()
+    {
+        try { await PushMessagingController.SetTopic(Wire.PushTopics.Test, !SaveData.GetTopicSubscribed(Wire.PushTopics.Test)); }
+        catch (IOException exception) { Log.Error("The test topic could not be changed", exception); }
     }
 
     private static void ChangeRate(int by)

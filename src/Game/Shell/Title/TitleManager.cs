@@ -27,6 +27,9 @@ public sealed class TitleManager : Component
     /// <summary>From where the player came to the offer of the tutorial.</summary>
     private static TsumeNavigationType tsumeNavigationType;
 
+    /// <summary>What is new in this version is being shown; the pop-ups wait for that.</summary>
+    private bool _readsUpdate;
+
     /// <summary>Off for checks and measurements that only pass through the title: no login bonus, no new day, no missions and no news.</summary>
     public static bool Greets { get; set; } = true;
 
@@ -35,6 +38,7 @@ public sealed class TitleManager : Component
 
     public WaitActionManager waitActionManager { get; } = new();
     public LoginBonusManager loginBonusManager { get; } = new();
+    public NewsManager newsManager { get; } = new();
     public GachaEventManager gachaEventManager { get; } = new();
     public FurikomaManager furikomaManager { get; } = new();
 
@@ -176,6 +180,7 @@ public sealed class TitleManager : Component
     {
         if (!TitleState.OnlineTimerLoginFlg) return;
         TitleState.OnlineTimerLoginFlg = false;
+        _readsUpdate |= UpdateContentsDialog.Initialize(() => _readsUpdate = false);
     }
 
     private void Enter()
@@ -197,6 +202,7 @@ public sealed class TitleManager : Component
     {
         // The settings too: the login bonus comes with them, and they may answer later than the events.
         yield return Wait.Until(static () => UserEventManager.UserEventShown && GeneralController.IsLoadEnd);
+        while (TitleState.OnlineTimerLoginFlg || _readsUpdate) yield return null;
         Tell(BeginnerMissionManager.SendActivities);
         Tell(KifuPlaySetUpManager.SendActivities);
         Tell(WeeklyReportView.SendActions);
@@ -207,9 +213,12 @@ public sealed class TitleManager : Component
     /// <summary>In the order in which they come.</summary>
     private PopUp[] PopUps() =>
     [
+        new(MarketInduction.IsShowMarketInduction, static next => new MarketInduction().OpenOnce(next)),
         new(static () => Greets && LoginBonusManager.IsShowLoginBonus(), next => loginBonusManager.Login(LoginBonusManager.LoginTime, next)),
+        new(static () => !Online.ResumeSequence.SequenceActive && RateDialogTitle.IsShowRate(), static next => new RateDialogTitle().OpenOnce(next)),
         new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
+        new(() => Greets && newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
         .. Missions?.PopUps ?? [],
         new(() => Greets && userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
@@ -223,6 +232,7 @@ public sealed class TitleManager : Component
         BasicSettingManager.SetMoveDisplay();
         FirstDayActivities.CheckWebRequest();
         Tell(KansouUse.Send);
+        PushMessagingController.InitializePushMessaging();
     }
 
     /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>

@@ -29,6 +29,8 @@ internal sealed class TitleScreen : Node
         Add(new PlayerCard(32, 274, 296, 74) { Name = "title.player", Clicked = TitleManager.MyPageButton });
         Add(new PurseCard(344, 274, 344, 74));
         var menu = Add(new TitleMenu(title, _daily));
+        AddFortune(menu);
+        title.userEventManager.NewsArrived += Attach(title.newsManager).Initialize;
 
         foreach (var banner in title.userEventManager.Events.Banners) menu.Banners.Take(banner);
         title.userEventManager.Events.OnlineAsked += TitleManager.OnlineGameStartButton;
@@ -62,6 +64,19 @@ internal sealed class TitleScreen : Node
         events.GachaEnded += gacha.EndGachaEvent;
         menu.Banners.Take(new GachaBanner(gacha) { Clicked = TitleManager.AvatarShopButton });
         gacha.Changed += () => menu.Shop.Badge = GachaEventManager.IsNew ? Localization.Label("gacha.badge") : TextSource.Empty;
+    }
+
+    private void AddFortune(TitleMenu menu)
+    {
+        var fortune = Attach(new DivineManager(_title));
+        menu.Fortune = new FortuneCard(fortune);
+        _title.loginBonusManager.Dismissed += fortune.DrawDivineOnLoginBonusClosed;
+        foreach (var (mode, card) in ((RecommendMode, UiHeroCard)[])[(RecommendMode.Online, menu.Online), (RecommendMode.Normal, menu.Computer), (RecommendMode.Tsume, menu.Tsume)])
+        {
+            var mark = card.Add(new UiBadge(card.Width - 56, 4, Localization.Label("fortune.suggested")) { Active = false });
+            fortune.Suggested += () => mark.Active = fortune.Recommended == mode;
+            card.Clicked += () => fortune.PlayOnlineOrTsumeOrNormalButton(mode);
+        }
     }
 
     private void AddDialogs()

@@ -1,0 +1,3 @@
+namespace Shogi.Game.Backend;
+
+public enum NotificationPermission { NotRequested, Allowed, Denied, DeniedDontAskAgain, RequestPending, NotificationsBlockedForApp }

@@ -1,0 +1,8 @@
+namespace Shogi.Game.Shell;
+
+public interface IRequestPermissionsEvent
+{
+    void Success(List<Permission>? permissions);
+
+    void Failure(List<Permission>? permissions);
+}

@@ -1,0 +1,10 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Ui;
+
+/// <summary>The server may word the prompts, but only in Japanese.</summary>
+internal static class PromptText
+{
+    public static TextSource Of(string japanese, string key) =>
+        Language.NowLanguage == Language.LANGUAGE.Japanese && japanese.Length > 0 ? japanese : Localization.Label(key);
+}
