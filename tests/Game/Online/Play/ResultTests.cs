@@ -109,7 +109,9 @@ public class ResultTests : GameTest
         Assert.Equal([2, 2], Server.Query<int>("select result from online_records"));
         Assert.Equal(1, SaveData.SenkeiCountLoad(known[0]));
         Assert.Equal(known, table.Game.senkeiUsedIDList.Take(known.Length));
-        Assert.Equal([table.Game.isSente ? 1 : 0], Server.Query<int>("select count(*) from opening_games where report is not null"));
+        // Only the first mover reports the openings, and the check's dice always give the same sides.
+        Assert.True(table.Game.isSente);
+        Assert.Equal([1], Server.Query<int>("select count(*) from opening_games where report is not null"));
         table.App.Tap("play.share");
         Assert.True(table.App.Shows("share.post"));
 
