@@ -65,8 +65,14 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
             return;
         }
         // In one frame, and so in one write of the profile, with the end of the open call.
-        credit(reply, call.Form.Concat(call.Notes ?? []).ToDictionary(static field => field.Name, static field => field.Value));
         SaveData.Store.FlushSoon();
+        try { credit(reply, call.Form.Concat(call.Notes ?? []).ToDictionary(static field => field.Name, static field => field.Value)); }
+        catch
+        {
+            // The caller may be holding the screen until it hears.
+            failure?.Invoke();
+            throw;
+        }
         success?.Invoke(reply);
     });
 
