@@ -22,11 +22,13 @@ public sealed class OnlineGameScreen : BoardScreen
         var resign = Add(new ResignDialog(game));
         var card = Add(new EnemyCardDialog(game.Enemy));
         var use = Add(new ZevovuUseDialog(game));
-        plates.EnemyTapped += card.Open;
+        // As under a tool bar, no piece stays chosen below a dialog.
+        Action letGo = game.DropSelection;
+        plates.EnemyTapped += letGo + card.Open;
         var tools = Add(new Node(0, 0, Width, Height));
-        var giveUp = tools.Add(Tools.Resign(game, resign.Open));
+        var giveUp = tools.Add(Tools.Resign(game, letGo + resign.Open));
         giveUp.SetBox(8, 1146, 168, 96);
-        tools.Add(new ZevovuButton(game, use.Open));
+        tools.Add(new ZevovuButton(game, letGo + use.Open));
         tools.Add(new GreetingMenu(game));
         Add(new ZevovuEntrance(game.Zevovu));
         Add(new PromotionDialog(game, board));

@@ -12,6 +12,16 @@ namespace Shogi.Game.Tests.OnlinePlay;
 public class TableTests : GameTest
 {
     [Fact]
+    public void NoPieceStaysChosenBelowAQuestionWhereADoubleClickWouldMoveIt()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        table.App.Tap("3g");
+        Assert.NotNull(table.Game.selectNode);
+        table.App.Tap("board.resign");
+        Assert.Null(table.Game.selectNode);
+    }
+
+    [Fact]
     public void GreetingsGoBothWaysOnceEach()
     {
         using var table = new Opposite().AsStrangers(introduced: false);
