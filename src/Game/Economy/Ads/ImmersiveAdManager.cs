@@ -5,4 +5,9 @@ public static class ImmersiveAdManager
 {
     /// <summary>True: nothing is to be requested.</summary>
     public static bool NonAdCheck() => true;
+
+    /// <summary>No desktop can show one, so the request ends here and the screen never hears of it again.</summary>
+    public static void RequestImmersiveInGameDisplayAd()
+    {
+    }
 }
