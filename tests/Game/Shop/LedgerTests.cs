@@ -15,7 +15,7 @@ public class LedgerTests : GameTest
 
     [Theory]
     [InlineData(1)]
-    [InlineData(2)]
+    [InlineData(3)]
     public void ThePurseIsWhatWasGrantedLessWhatWasBought(int seed)
     {
         Drawing.Content("\"exchangePoints\": 40", $"\"exchangePoints\": {ExchangePoints}");
