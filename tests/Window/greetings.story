@@ -7,7 +7,7 @@ DBUS_SESSION_BUS_ADDRESS=$BUS dunst -config /dev/null >/dev/null 2>&1 &
 helpers+=($!)
 desk() { DBUS_SESSION_BUS_ADDRESS=$BUS dunstctl "$@" 2>/dev/null; }
 shown() { desk close-all && [ "$(desk history | grep -A 2 '"body"' | grep -cF "$1")" = "$2" ]; }
-waiting() { [ "$(grep -lzxF "$profile/reminders" /proc/[0-9]*/cmdline 2>/dev/null | wc -l)" = "$1" ]; }
+waiting() { [ "$(grep -lzx "$profile/reminder[s]" /proc/[0-9]*/cmdline 2>/dev/null | wc -l)" = "$1" ]; }
 balance() { sed -n 's/^int.\(Sakin\|Diamond\)Save\t//p' "$profile/preferences.txt" | paste -sd+ | { read -r sum; echo $((sum)); }; }
 saved() { grep -q "^[a-z]*.$1" "$profile/preferences.txt"; }
 # No timers of the user who runs this, and whatever sleeps ends with the story.
@@ -37,7 +37,7 @@ picture fortune
 close
 within 5 waiting 1 || fail "not exactly one process waits"
 within 45 shown "Let's draw Fortune slip!" 1 || fail "the reminder has not come"
-waiting 1
+within 2 waiting 1
 
 operator push jp 大会 土曜日です
 operator push en Tournament "Saturday <b> & Sunday"

@@ -23,7 +23,10 @@ public sealed class OpeningWatch(GameMoveController game)
         int side = game.gameProgram.gameSengo;
         if (game.netPlay)
         {
-            if (game.IsNetworkMyTurn && !game.comebackMoving && Next(side, te, SaveData.OnlineSenkeiEffect) is { } id) CountOnline(id);
+            if (!game.IsNetworkMyTurn || Next(side, te, SaveData.OnlineSenkeiEffect && !game.comebackMoving) is not { } id) return;
+            SendData += $"{id}_{game.log.Count},";
+            // After a lost line it only has to be remembered: it was counted when the move was first played.
+            if (!game.comebackMoving) CountOnline(id);
         }
         // On every other board, a review's or a problem's too, the player has the side last chosen for a game against the computer.
         else if (side == SaveData.senteTypeOriginal)
@@ -42,10 +45,9 @@ public sealed class OpeningWatch(GameMoveController game)
         return formation.Id;
     }
 
-    private void CountOnline(int id)
+    private static void CountOnline(int id)
     {
         SaveData.SenkeiCountSaveRecord(id, SaveData.SenkeiCountLoad(id) + 1);
-        SendData += $"{id}_{game.log.Count},";
         if (SaveData.SenkeiIDBest == 0) SaveData.SenkeiIDBest = SaveData.SenkeiBest;
         if (SaveData.SenkeiCountLoad(id) >= SaveData.SenkeiCountLoad(SaveData.SenkeiIDBest)) SaveData.SenkeiIDBest = id;
         // Over the sound of the piece, which a drop or a carried piece makes in this very frame.

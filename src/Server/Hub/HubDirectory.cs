@@ -23,7 +23,9 @@ internal sealed class HubDirectory(ServerOptions options, ServerClock clock)
         // People only meet where the others are.
         reply.mst_server_no = (alive.Where(static hub => hub.Players < Capacity).MaxBy(static hub => hub.Players) ?? alive.MinBy(static hub => hub.Players))?.Number ?? 0;
         int[] named = [reply.server_no_result, reply.friend_server_no, reply.mst_server_no];
-        reply.hubs = [.. hubs.Where(hub => named.Contains(hub.Number)).Select(static hub => (hub.Number, hub.Address))];
+        // Any hub can tell how a game has ended. One that is down for good would keep its last players from ever searching again.
+        var standIn = reply.server_no == 0 ? alive.FirstOrDefault() : null;
+        reply.hubs = [.. hubs.Where(hub => named.Contains(hub.Number)).Select(hub => (hub.Number, (IsAlive(hub) ? hub : standIn ?? hub).Address))];
     }
 
     /// <summary>The players on all hubs, by band of ratings.</summary>

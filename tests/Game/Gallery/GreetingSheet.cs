@@ -15,7 +15,7 @@ public class GreetingSheet : IGallerySheet
         Page("greeting-bonus-en", 1, static game => game.Wait(1.2), greets: true),
         Page("greeting-title", 0, Calm, greets: true),
         Page("greeting-title-en", 1, Calm, greets: true, background: 0),
-        Page("greeting-title-zh", 2, static game => game.Wait(3.7), background: 2),
+        Page("greeting-title-zh", 2, static game => game.Wait(3.6), background: 2),
         Page("greeting-box", 0, static game => Draw(game, 0, 0, 1.6)),
         Page("greeting-slip", 0, static game => Draw(game, 94, 0, 2.6)),
         Page("greeting-slip-en", 1, static game => Draw(game, 99, 0, 2.6)),
@@ -88,7 +88,7 @@ public class GreetingSheet : IGallerySheet
         try
         {
             var player = new Profile();
-            foreach (var (key, value) in ((string, int)[])[("LanguageKeySave", language), ("BGConfSave", background), ("ContinuousLoginSubSave", 4), ("TotalLoginSave", 41)])
+            foreach (var (key, value) in ((string, int)[])[("LanguageKeySave", language), ("BGConfSave", background), ("ContinuousLoginSubSave", 4), ("TotalLoginSave", greets ? 41 : 0)])
                 player.SetInt(key, value);
             TitleManager.Greets = greets;
             using var game = GameTest.Start(player);

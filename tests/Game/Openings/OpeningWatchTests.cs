@@ -107,12 +107,14 @@ public class OpeningWatchTests : GameTest
     }
 
     [Fact]
-    public void MovesPlayedAgainAfterALostLineAreNotLookedAt()
+    public void MovesPlayedAgainAfterALostLineAreRememberedButNeitherNamedNorCounted()
     {
         using var stage = Start(KnownPlayer());
         using var game = new TestGame { Online = new FakeOnline(), comebackMoving = true };
+        game.Openings.Announced += static formation => Assert.Fail($"{formation.Id} was named again");
         game.MoveOnline(new GameProgram.Te("2868HI", 0));
-        Assert.Equal((1, 0), (game.log.Count, game.senkeiUsedIDList.Count));
+        for (int i = 0; i < 8; i++) game.Step(.1);
+        Assert.Equal(("46_1,", 0), (game.senkeiSendData, SaveData.SenkeiCountLoad(46)));
     }
 
     private static GameProgram.Te Waiting(Kyokumen position, int side) =>

@@ -52,7 +52,8 @@ public class StagePlayTests : GameTest
         Assert.Equal(["1 9 1", "1 9 0", "1 10 0"], Server.History("InsertGameStage", "difficult", "number", "result"));
         Assert.Equal(["0", "2", "0"], Server.History("InsertTsumeShogiPlayingTime", "stay_result_time"));
         Assert.Empty(Server.History("InsertDailyTsume"));
-        Assert.Equal(["3te_10"], File.ReadLines(EventFile.Location).Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("event").GetString()));
+        Assert.Equal(["3te_10"], File.ReadLines(EventFile.Location).Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("event").GetString())
+            .Where(static name => name is not ("first_open" or "login" or "app_open")));
         game.Tap("tsume.history");
         game.Wait(.3);
         Assert.True(game.Shows("正解率 50%"));

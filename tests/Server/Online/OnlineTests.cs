@@ -68,5 +68,10 @@ public sealed class OnlineTests : HubTest
         var info = await player.Account.Info(Server.Address);
         Assert.Equal((3, 2), (info.mst_server_no, info.friend_server_no));
         Assert.Equal([(2, "b"), (3, "c")], info.hubs);
+
+        // The player's last game was on the dead hub and runs no more.
+        await Server.Execute("insert into hub_seats (account_id, hub, play_id) select id, 1, 'room_1' from accounts");
+        info = await player.Account.Info(Server.Address);
+        Assert.Equal((0, 1, (1, "b")), (info.server_no, info.server_no_result, info.hubs![0]));
     }
 }

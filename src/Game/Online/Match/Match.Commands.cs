@@ -129,6 +129,7 @@ public sealed partial class Match
     private void Resigned(int loser)
     {
         Game.Verdict = new(loser == Game.SideToMove && Clocks.Rest(loser) < 1 ? EndReason.TimeUp : EndReason.Resignation, loser);
+        Game.EnemyWasAway = _enemyIsAway && loser != Game.Side;
         End();
     }
 

@@ -21,6 +21,11 @@ public sealed partial class Match
     /// <summary>The game before a rematch that hasn't begun. The hub may still take it for the room's game, and it must not end twice.</summary>
     private MatchGame? _lastGame;
 
+    /// <summary>The game was over when the player came back. The opponent has gone home since, which says nothing of how it ended.</summary>
+    private bool _endedMeanwhile;
+
+    private bool _enemyIsAway;
+
     public Match(IHubAccess access, IMatchOwner owner)
     {
         (_access, _owner) = (access, owner);
@@ -135,6 +140,7 @@ public sealed partial class Match
                 break;
             case ActResponse act:
                 if (State == MatchState.Ready && act.Members!.All(static member => member.gameStatus?.connectType == ConnectType.Ready)) Begin();
+                _enemyIsAway = !_endedMeanwhile && act.Members!.Any(member => member.GetPlayerIndex != Seat && member.gameStatus?.IsDisConnect == true);
                 foreach (string? text in act.CommandList ?? []) Reproduce(text);
                 break;
             case ResultResponse when State == MatchState.Ready:
@@ -272,7 +278,8 @@ public sealed partial class Match
     private void Restore(KyokuInit init)
     {
         TakeRoom(init.Members ?? [], init, init.ReproductionKyokuData ?? "");
-        if (init.State == KyokuState.Shukyoku && _lastGame is { } last && Game.Moves.SequenceEqual(last.Moves))
+        _endedMeanwhile = init.State == KyokuState.Shukyoku;
+        if (_endedMeanwhile && _lastGame is { } last && Game.Moves.SequenceEqual(last.Moves))
         {
             Fail(MatchEnd.NoGame);
             return;

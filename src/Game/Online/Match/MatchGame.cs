@@ -31,6 +31,9 @@ public sealed class MatchGame
     public int SideToMove => _moves.Count % 2;
     public Verdict? Verdict { get; internal set; }
 
+    /// <summary>The hub has ended the game for an opponent whose line was gone.</summary>
+    public bool EnemyWasAway { get; internal set; }
+
     /// <summary>What the side to move may play; good until the next move.</summary>
     public ReadOnlySpan<GameProgram.Te> LegalMoves()
     {

@@ -32,6 +32,9 @@ public sealed class OnlineManager : Component, IMatchOwner
     /// <summary>The way back has failed, so the server's word of a running game is not followed again.</summary>
     private bool _ignoreFlg;
 
+    /// <summary>The player didn't want to wait for the way back. The next search or the next run tries it again.</summary>
+    private bool _postponed;
+
     /// <summary>What the title has to say when it comes.</summary>
     private Action? _notice;
 
@@ -60,7 +63,7 @@ public sealed class OnlineManager : Component, IMatchOwner
         manager._notice = null;
         notice?.Invoke();
         // Who has just failed to get back would only fail again.
-        if (notice is not null || !SavedRoom.Exists) return false;
+        if (notice is not null || manager._postponed || !SavedRoom.Exists) return false;
         manager.Check(quiet: true, manager.Enter);
         return true;
     }
@@ -254,7 +257,7 @@ public sealed class OnlineManager : Component, IMatchOwner
     private Match Open(int hub)
     {
         _match?.Close();
-        FinalRoomName = "";
+        (FinalRoomName, _postponed) = ("", false);
         return _match = new Match(new GameHubAccess(OnlineInfoJson, hub), this);
     }
 
@@ -270,7 +273,10 @@ public sealed class OnlineManager : Component, IMatchOwner
 
     private void GiveUp()
     {
-        Disconnect();
+        // Without its room a rated game would never be booked, won or lost.
+        _postponed = SaveData.GamePauseOnline != "";
+        if (_postponed) Stop();
+        else Disconnect();
         Matching.FriendReset();
         if (App.Current.Scenes.Active == Scene.OnlineGame) ForceTitle();
     }

@@ -59,6 +59,8 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     /// <summary>The game was taken up again after a lost line or a new start of the app.</summary>
     public bool comebacked => _confirmed.IsResumed;
 
+    public bool EnemyWasAway => _confirmed.EnemyWasAway;
+
     /// <summary>Moves of the game, without those that are only tried out.</summary>
     public int Played => Study.From ?? log.Count;
 

@@ -95,10 +95,10 @@ public sealed class ZevovuAssistant(OnlineGameController game)
         game.ZevovuMarkReset();
     }
 
-    /// <summary>The item goes back when no move was played with it, or when the game was lost before it was used up.</summary>
+    /// <summary>The item goes back when no move was played with it, or when the game was lost, or the opponent gone, before it was used up.</summary>
     public void GameEnded(Outcome outcome)
     {
-        WasReturned = RestCount == Moves || (ZevovuUsing && outcome == Outcome.Lost);
+        WasReturned = RestCount == Moves || (ZevovuUsing && (outcome == Outcome.Lost || game.EnemyWasAway));
         RestCount = 0;
         if (!WasReturned) return;
         Balances.Grant(ItemType.Zevovu, 1, new Reason((int)GameHistory.ZevovuGetType.OnlineUseReturn));

@@ -12,6 +12,7 @@ internal static class ResultWords
         var verdict = game.Verdict!.Value;
         string reason = Localization.GetText(verdict.Reason switch
         {
+            _ when game.EnemyWasAway => "match.by.absence",
             EndReason.Mate => "match.by.mate",
             EndReason.Resignation => "match.by.resignation",
             EndReason.TimeUp => "match.by.time",

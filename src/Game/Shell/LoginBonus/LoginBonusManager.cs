@@ -33,9 +33,6 @@ public sealed class LoginBonusManager : Component
 
     public static bool IsOpen => shown is { Alive: true, IsOpen: true };
 
-    /// <summary>The step has run on this visit of the title.</summary>
-    public bool EndLoginFlg { get; private set; }
-
     public static void BonusLogin(DateTime loginTime) => (LoginTime, LoginFlg) = (loginTime, true);
 
     public static bool IsShowLoginBonus() => LoginFlg;
@@ -60,7 +57,7 @@ public sealed class LoginBonusManager : Component
     /// <summary>Date, counters and gift are set in one frame, so they reach the disk together or not at all.</summary>
     public void Login(DateTime today, Action? closeAction)
     {
-        (LoginFlg, EndLoginFlg) = (false, true);
+        LoginFlg = false;
         var last = SaveData.FirstLoginAction == 0 ? default : DateTimeConverter.StringToDateTime(SaveData.LoginBonusGetDate).Date;
         int gap = (today.Date - last).Days;
         if (gap < 1)

@@ -19,6 +19,8 @@ internal sealed class Opposite : IDisposable
     private static readonly string[] FirstMates = ["7g7f", "6a7b", "8h3c+", "4a4b", "3c4b", "5a6a", "G*5b"];
     private static readonly string[] SecondMates = ["1g1f", "3c3d", "4i3h", "2b7g+", "6i6h", "7g6h", "5i4i", "G*5h"];
 
+    private readonly bool _events;
+
     /// <param name="profile">What the player has before the search.</param>
     /// <param name="events">The calendar's dialogs follow a game, whichever the day brings.</param>
     public Opposite(int rate = 1500, int enemyRate = 1600, Action? profile = null, int language = 0, bool night = false, bool events = false)
@@ -31,12 +33,8 @@ internal sealed class Opposite : IDisposable
         App = GameTest.Start(saved);
         (SaveData.UserName, SaveData.OnlineRate, SaveData.OnlineRank) = ("あおい", rate, MyPageData.RateToRankIndex(rate));
         (SaveData.OnlineCountAll, SaveData.SocialOnlineCountAll, SaveData.OnlineCountWin, SaveData.HaveBattleCards) = (30, 30, 17, "1_2_3_4_5");
-        if (!events)
-        {
-            DrawerBox.End();
-            ShishiodoshiEventManager.End();
-            CupEventManager.Initialize(new CupEventJson(), default);
-        }
+        _events = events;
+        KeepEventsOff();
         profile?.Invoke();
         Enemy = GameTest.Server.Do(server => ScriptedPlayer.Register(server.Address, "Haru", MyPageData.RateToRankIndex(enemyRate), enemyRate));
     }
@@ -112,6 +110,9 @@ internal sealed class Opposite : IDisposable
 
     public void SeeResult()
     {
+        // A way over the title has fetched them again.
+        App.Settle();
+        KeepEventsOff();
         App.WaitFor(() => Game.Presentation.Shown == Presentation.Step.Sheet, 15);
         App.Wait(.6);
     }
@@ -143,6 +144,14 @@ internal sealed class Opposite : IDisposable
     {
         Task.Run(() => Enemy.DisposeAsync().AsTask()).GetAwaiter().GetResult();
         App.Dispose();
+    }
+
+    private void KeepEventsOff()
+    {
+        if (_events) return;
+        DrawerBox.End();
+        ShishiodoshiEventManager.End();
+        CupEventManager.Initialize(new CupEventJson(), default);
     }
 
     private Opposite Search(bool introduced)

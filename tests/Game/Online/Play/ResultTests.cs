@@ -47,6 +47,94 @@ public class ResultTests : GameTest
     }
 
     [Fact]
+    public void WhoGivesUpWaitingForTheWayBackStillHasTheGameBookedByTheNextSearch()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.Game.Match.Close();
+        table.Let(table.Enemy.Resign);
+        ServerSave.OnlineMatchingForceEscapeTime = 0;
+        OnlineManager.FindInternetMatch();
+        table.App.App.Persistent.Tree().OfType<UiButton>().Single(static button => button.Text.ToString() == Localization.GetText("common.cancel")).Click();
+        table.App.WaitForScene(Scene.Title);
+        table.App.Settle();
+        Assert.Equal((null, 30), (OnlineManager.Match, SaveData.OnlineCountAll));
+
+        OnlineManager.FindInternetMatch();
+        table.Until(() => OnlineManager.IsMatching);
+        table.App.WaitForScene(Scene.OnlineGame);
+        table.Until(() => table.Game.gameEnd);
+        table.SeeResult();
+        Assert.True(table.App.Shows("0手まで、あおいの勝ち（投了）"));
+        Assert.Equal((1520, 31), (SaveData.OnlineRate, SaveData.OnlineCountAll));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoChecksForEverLosesHereAsOnTheHub(bool checks)
+    {
+        using var table = new Opposite().AsFriends(movesFirst: checks);
+        table.Play("7g7f", "3c3d", "8h2b+", "5a4b", "2b2a", "4b5a", "2a2b", "4c4d");
+        for (int move = 0; !table.Game.gameEnd; move++) table.Play(((string[])["2b3c", "5a5b", "3c3d", "5b5a", "3d3c"])[move == 0 ? 0 : 1 + (move - 1) % 4]);
+        Assert.Equal((new Verdict(EndReason.PerpetualCheck, 0), checks ? Outcome.Lost : Outcome.Won), (table.Game.Verdict, table.Game.Books!.Outcome));
+        Assert.Equal([1, 0], Server.Query<int>("select result from online_records order by play_order"));
+    }
+
+    [Fact]
+    public void TheMoveLimitIsADrawWithTheOpeningsOfBeforeALostLineAndCanBeShared()
+    {
+        using var table = new Opposite().AsStrangers();
+        var (dice, program) = (new Random(1), new GameProgram());
+        int[] known = [];
+        for (int turn = 1; turn <= GameProgram.MoveLimit + 1; turn++)
+        {
+            if (turn == GameProgram.MoveLimit)
+            {
+                var before = table.Game;
+                known = [.. before.senkeiUsedIDList];
+                before.Match.ForceReconnect("check");
+                table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
+            }
+            var (game, side) = (table.Game, (turn + 1) % 2);
+            var te = turn <= 2 ? SfenUtil.SfenTe(program.kyokumen, side == 0 ? "2h6h" : "8b4b", side) : Harmless(program.kyokumen, side, dice);
+            game.moveAnimation = false;
+            if (side == game.PersonSide) game.Move(te);
+            else table.Let(() => table.Enemy.Move(te));
+            table.Until(() => table.Enemy.MoveCount == turn && game.log.Count == turn && game.Match.Game.Moves.Count == turn);
+            program.kyokumen.Move(side, ref te);
+        }
+        table.SeeResult();
+        table.App.Settle();
+        Assert.Equal((EndReason.MoveLimit, 1500, 31), (table.Game.Verdict?.Reason, SaveData.OnlineRate, SaveData.OnlineCountAll));
+        Assert.Equal([2, 2], Server.Query<int>("select result from online_records"));
+        Assert.Equal(1, SaveData.SenkeiCountLoad(known[0]));
+        Assert.Equal(known, table.Game.senkeiUsedIDList.Take(known.Length));
+        // Only the first mover reports the openings, and the check's dice always give the same sides.
+        Assert.True(table.Game.isSente);
+        Assert.Equal([1], Server.Query<int>("select count(*) from opening_games where report is not null"));
+        table.App.Tap("play.share");
+        Assert.True(table.App.Shows("share.post"));
+
+        static GameProgram.Te Harmless(Kyokumen position, int side, Random dice) => position.LegalMoves(side).OrderBy(_ => dice.Next()).First(te =>
+        {
+            var after = position.Clone();
+            after.Move(side, ref te);
+            return te.capure == default && after.CountMoves(1 - side) > 8;
+        });
+    }
+
+    [Fact]
+    public void TheServerMayHaveASilentStrangerSayGoodbye()
+    {
+        Server.Setting(34, "int2", 100);
+        using var table = new Opposite().AsStrangers();
+        table.Resign();
+        table.App.Wait(9.5);
+        Assert.False(table.App.Shows("said.enemy"));
+        table.App.WaitFor(() => table.App.Shows("said.enemy"), 6);
+    }
+
+    [Fact]
     public void RepetitionIsADrawThatOnlyEndsTheStreak()
     {
         using var table = new Opposite(profile: static () => SaveData.OnlineWinConsective = 2).AsStrangers();

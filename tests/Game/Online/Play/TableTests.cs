@@ -128,6 +128,17 @@ public class TableTests : GameTest
     }
 
     [Fact]
+    public void WithTheSwitchOffNobodyIsHurried()
+    {
+        Server.Setting(15, "int4", 600);
+        Server.Setting(34, "int3", 0);
+        using var table = new Opposite().AsStrangers();
+        table.PlayUpTo(0);
+        table.App.Wait(95);
+        Assert.Equal((MatchPhase.Playing, null), (table.Game.Phase, table.Game.LongThought.UntilResignation));
+    }
+
+    [Fact]
     public void AMateThatComesAfterTheClockHasRunOutIsTakenBackAndLost()
     {
         using var table = new Opposite().AsFriends(movesFirst: true);

@@ -74,6 +74,22 @@ public class ZevovuTests : GameTest
     }
 
     [Fact]
+    public void AnOpponentWhoStaysAwayLosesByDisconnectionAndTheItemGoesBack()
+    {
+        Server.Setting(18, "int1", 0);
+        Server.Setting(18, "int3", 0);
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        table.App.Tap("zevovu");
+        table.App.Tap("zevovu.use.yes");
+        FollowAdvice(table, 1);
+        table.Let(table.Enemy.Leave);
+        table.Until(() => table.Game.gameEnd);
+        table.SeeResult();
+        Assert.True(table.App.Shows("2手まで、あおいの勝ち（接続切れ）"));
+        Assert.Equal(1, SaveData.Zevovu);
+    }
+
+    [Fact]
     public void InTheLastSecondsItIsNotToBeHad()
     {
         Server.Setting(18, "int1", 0);
