@@ -72,7 +72,9 @@ public sealed class GameServer : IDisposable
     public string Command(params string[] words) => Do(server => server.Command(words));
 
     /// <summary>Moves its clock on. The timers must not fire on the check's thread: what they await would need a frame to go on, and the server could never stop.</summary>
-    public void Pass(double seconds) => Task.Run(() => Running.Time.Advance(TimeSpan.FromSeconds(seconds))).GetAwaiter().GetResult();
+    /// <remarks>A thread of its own, because waiting for a task of the pool may run it right here.</remarks>
+    public void Pass(double seconds) => Task.Factory.StartNew(
+        () => Running.Time.Advance(TimeSpan.FromSeconds(seconds)), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default).GetAwaiter().GetResult();
 
     /// <summary>Has the hourly chores done now.</summary>
     public void Tidy() => Task.Run(Running.Tidy).GetAwaiter().GetResult();
