@@ -5,5 +5,10 @@ namespace Shogi.Game.Economy;
 
 public sealed class EconomyFeature : Feature
 {
-    public override void Start(App app) => AdManager.Fetch();
+    public override void Start(App app)
+    {
+        AdManager.Fetch();
+        var banner = new AdBanner();
+        app.Scenes.Loaded += _ => banner.Close();
+    }
 }

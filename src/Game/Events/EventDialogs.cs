@@ -19,11 +19,13 @@ internal static class EventDialogs
     /// <summary>Runs a row of dialogs on the screen of now, and after them the action. Both end with that screen.</summary>
     public static void Then(this IEnumerator dialogs, Action next)
     {
-        App.Current.Scenes.Root!.Run(Steps());
+        var screen = App.Current.Scenes.Root!;
+        screen.Run(Steps());
 
         IEnumerator Steps()
         {
-            yield return dialogs;
+            // As a routine of their own: if one fails, the action still follows.
+            yield return screen.Run(dialogs);
             next();
         }
     }

@@ -72,13 +72,20 @@ public sealed class UserEventManager : Component
         }
         Guard(() => TakeFortnight(reply));
         if (reply.cupEventJson is { cupEventDto: not null } cup) Guard(() => CupEventManager.Initialize(cup, serverTime));
-        // A game that was begun before the reply came still counts for these; the rest belongs to the title, and its next visit asks again.
-        if (!Alive) return;
-        Guard(() => TakeStacking(reply.stackShogiEventDto));
-        Guard(() => TakeGacha(reply.gachaEventJson));
-        if (reply.beginnerMissionMasterMpo is { } beginner) Guard(() => BeginnerMissionsArrived?.Invoke(beginner, serverTime));
+        // A game that was begun before the reply came still counts for these and the day's missions; the rest waits for the next visit of the title.
+        if (Alive)
+        {
+            Guard(() => TakeStacking(reply.stackShogiEventDto));
+            Guard(() => TakeGacha(reply.gachaEventJson));
+        }
+        if (reply.beginnerMissionMasterMpo is { } beginner)
+        {
+            // The day's missions would end the beginner's, which may still owe a reward.
+            if (!Alive) return;
+            Guard(() => BeginnerMissionsArrived?.Invoke(beginner, serverTime));
+        }
         if (reply.dailyMissionDtoList is { Count: > 0 } missions) Guard(() => TakeDailyMissions(missions));
-        if (reply.NewsDtoList is { Count: > 0 } news) Guard(() => NewsArrived?.Invoke(news));
+        if (Alive && reply.NewsDtoList is { Count: > 0 } news) Guard(() => NewsArrived?.Invoke(news));
         Log.Info("【イベントチェック】成功");
     }
 

@@ -1,5 +1,6 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Online;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
@@ -31,10 +32,10 @@ public sealed partial class GameController
     public static void RetryButton()
     {
         TaikyokuSetUpManager.TeaiConfirm();
-        SceneChanger.SceneChangeStart(Scene.NormalGame, SceneChanger.FadeTime);
+        AdInterstitial.Show(static () => SceneChanger.SceneChangeStart(Scene.NormalGame, SceneChanger.FadeTime));
     }
 
-    public static void SettingButton() => SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
+    public static void SettingButton() => AdInterstitial.Show(static () => SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup));
 
     public static void TsumeNavigateButton()
     {

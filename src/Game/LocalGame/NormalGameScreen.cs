@@ -31,6 +31,7 @@ public sealed class NormalGameScreen : BoardScreen
         var resign = Add(new ResignDialog(game));
         var settings = Add(new BoardSettingDialog());
         Table = Add(new PlayLayout(game, Leave, Tools.Matta(game, matta.Open), Tools.Hint(game, hint.Open), Tools.Resign(game, resign.Open), Tools.Settings(game)));
+        ImmersiveAdManager.RequestImmersiveInGameDisplayAd();
         _countdown = Add(new CountdownView());
         _leave = Add(new MessageDialog(
             Localization.Label("play.leave"), Localization.Label("play.leave.text"),

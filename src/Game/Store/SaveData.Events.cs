@@ -10,7 +10,6 @@ public static partial class SaveData
     public static int ShishiodoshiGetLastLapReward { get => Int("ShishiodoshiGetLastLapRewardKey"); set => Set("ShishiodoshiGetLastLapRewardKey", value); } // avatar id, or -3
     public static int ShishiodoshiLastLap { get => Int(AtServer("4bjjfgv6sdhkwyk63a72uk2s674hu5w7")); set => Set(AtServer("4bjjfgv6sdhkwyk63a72uk2s674hu5w7"), value); } // as last seen on the title
     public static int ShishiodoshiLastEventId { get => Int(AtServer("8bsryrrwxdnn6v9bny5y96jm8ewcmivx")); set => Set(AtServer("8bsryrrwxdnn6v9bny5y96jm8ewcmivx"), value); }
-    public static int CupPrizeDue { get => Int(AtServer("CupPrizeDueKey")); set => Set(AtServer("CupPrizeDueKey"), value); } // koban that have been asked for and not yet confirmed
     public static int BestScoreOnStackShogi { get => Int("BestScoreOnStackShogiKey"); set => SetNow("BestScoreOnStackShogiKey", value); }
     public static string PlayNextStackShogiDateTime { get => Text("PlayNextStackShogiDateTimeKey"); set => SetNow("PlayNextStackShogiDateTimeKey", value); } // when it may be played again
     public static int PlayCountStackShogi { get => Int("PlayCountStackShogiKey"); set => SetNow("PlayCountStackShogiKey", value); }

@@ -8,6 +8,7 @@ internal readonly record struct Fortnight(Period Period)
     public int Id => Period.Number;
     public bool HasDrawers => Id % 2 == 1;
     public Fortnight Next => Of(Period.Next);
+    public Fortnight Previous => Of(Period.Start.AddSeconds(-1));
 
     /// <summary>A game takes an event to run strictly between its two times, so they lie a second outside it.</summary>
     public string Before => ServerClock.Text(Period.Start.AddSeconds(-1));

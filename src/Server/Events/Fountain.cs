@@ -18,9 +18,11 @@ internal sealed class Fountain(Content content, MasterData master, ServerClock c
         routes.Write("/UserEvent/PresentMaterial", Boost);
     }
 
+    /// <summary>During the drawers the last fountain comes once more to whom it still owes something: others may have ended a lap on its last evening.</summary>
     public async Task Fill(Call call, DateTime now, UserEventMasterJson reply)
     {
-        if (Fortnight.Of(now) is not { HasDrawers: false } fortnight) return;
+        var current = Fortnight.Of(now);
+        var fortnight = current.HasDrawers ? current.Previous : current;
         var due = call.HasKey ? await CollectSteps(call, fortnight) : new ShishiodoshiRewardJson();
         int total = await Total(call.Sql, fortnight);
         if (call.HasKey)
@@ -30,8 +32,9 @@ internal sealed class Fountain(Content content, MasterData master, ServerClock c
                 where account_id = @account and event_id = @Id and lap < @lap and points >= @LeastShare and not end_paid
                 """, new { account = call.Caller.Id, fortnight.Id, lap = _plan.LapOf(total), _plan.LeastShare });
         }
-        call.KeepsReply |= due is { shishiodoshiRewardList.Count: > 0 } or { lap_end_reward_get_count: > 0 };
-        reply.shishiodoshiEventData = await State(call, fortnight, total, due);
+        bool owes = due is { shishiodoshiRewardList.Count: > 0 } or { lap_end_reward_get_count: > 0 };
+        call.KeepsReply |= owes;
+        if (owes || !current.HasDrawers) reply.shishiodoshiEventData = await State(call, fortnight, total, due);
     }
 
     /// <summary>-1 while no fountain runs.</summary>

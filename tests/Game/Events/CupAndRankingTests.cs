@@ -80,6 +80,24 @@ public sealed class CupAndRankingTests : GameTest
     }
 
     [Fact]
+    public void OnlyTheFinalStandingIsPaidThoughAFetchFailsAfterTheEnd()
+    {
+        using var game = StartAt(Drawers);
+        game.Win(5);
+        Rival("Haru", 6);
+        int koban = SaveData.Diamond;
+        At(May);
+        Server.Execute("alter table daily_missions rename to out_of_order");
+        game.Revisit();
+        game.Settle();
+        Server.Execute("alter table out_of_order rename to daily_missions");
+        game.Revisit();
+        game.Settle();
+        Assert.Equal(koban + 20, SaveData.Diamond);
+        ExpectErrors("GetUserEventMaster");
+    }
+
+    [Fact]
     public void TheClosestBandIsGivenAndWithoutOneTheQueueGoesOn()
     {
         using var game = StartAt(Drawers);

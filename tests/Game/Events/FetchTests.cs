@@ -118,6 +118,25 @@ public sealed class FetchTests : GameTest
         ExpectErrors("could not be taken", "サーバー時間未取得");
     }
 
+    [Fact]
+    public void APopUpThatFailsOnNonsenseHoldsUpNoOther()
+    {
+        using var game = StartAt(Drawers);
+        var (reply, hub) = (Fetch(game), Hub(game));
+        reply.cupEventJson!.cupEventRewardDtoList = [null!];
+        reply.userEventMasterList!.ForEach(static row => row.information = 1);
+        hub.Take(reply);
+        hub.Reminder.MstEventNoticeDtoList = [new() { event_type = 9, event_id = -1, rest_seccond = 60 }];
+        hub.Reminder.Initialize((EventEndingSoonDialog.EventType)9, 1, Drawers, Drawers.AddSeconds(60));
+        game.App.Scenes.Root!.Find<TitleManager>()!.waitActionManager.Initialize(
+        [
+            new(static () => true, hub.Reminder.Open), new(static () => true, static next => CupEventManager.OpenRewardDialog(false, next)),
+            new(static () => true, hub.Events.OpenNews),
+        ]);
+        game.Dismiss("drawers.all");
+        ExpectErrors("A routine failed");
+    }
+
     [Theory]
     [InlineData(7, 7200, 0, false)]
     [InlineData(8, 7200, 0, true)]

@@ -1,7 +1,9 @@
+using MessagePack;
 using Shogi.Game.Events;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
+using Shogi.Wire;
 using static Shogi.Game.Tests.Events.Occasion;
 
 namespace Shogi.Game.Tests.Events;
@@ -66,6 +68,39 @@ public sealed class FountainTests : GameTest
         game.Revisit();
         Assert.Equal((paid, false), (Purse, game.Shows("common.close")));
         Assert.NotEqual(lapPart, State.PrizeOf(State.Steps[5])!.Part);
+    }
+
+    [Fact]
+    public void WhatTheFountainOwesAtItsEndIsPaidOnceInTheFortnightAfter()
+    {
+        using var first = StartAt(Day);
+        var before = Purse;
+        Games(Me, Outcome.Won, 2);
+        Rival("Haru", 38);
+        using var game = first.RestartAt(Day.AddDays(14));
+        var paid = (before.Koban, before.Sakin + 2 + 10, before.Tickets + 5);
+        Assert.Equal((paid, true, null), (Purse, DrawerBox.IsReady, ShishiodoshiEventManager.State));
+        foreach (string dialog in (string[])["drawers.all", "fountain.got", "fountain.lap.done", "fountain.lap.prize"]) game.Dismiss(dialog);
+        game.Revisit();
+        Assert.Equal((paid, false), (Purse, game.Shows("common.close")));
+    }
+
+    [Fact]
+    public void ANonsenseReplyAfterAGameLeavesNoOverlay()
+    {
+        using var game = StartAt(Day);
+        // The server repeats what it has kept for a call that is still open.
+        UserEventConnection.CheckShiShiodoshiReward(1, 1);
+        string open = SaveData.OpenCallLoad("fountain");
+        game.Settle();
+        SaveData.OpenCallRecord("fountain", open);
+        var nonsense = new ShishiodoshiRewardJson { shishiodoshiRewardList = [null!] };
+        Server.Execute("update replies set reply = @body", new { body = MessagePackSerializer.Serialize(nonsense, Protocol.Packing, TestContext.Current.CancellationToken) });
+        var over = game.Judge(Outcome.Lost);
+        Assert.False(LoadingOverlay.Instance.Active);
+        game.Dismiss("fountain.own");
+        Assert.True(over());
+        ExpectErrors("NullReferenceException");
     }
 
     [Fact]

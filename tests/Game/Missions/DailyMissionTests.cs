@@ -62,6 +62,21 @@ public sealed class DailyMissionTests : MissionTest
     }
 
     [Fact]
+    public void WhoLeavesTheTitleBeforeItsReplyPlaysForTheNewDay()
+    {
+        using var game = AtTitle();
+        Reach(0, 1, 2);
+        Pass(1);
+        game.App.Scenes.Load(Scene.Title);
+        while (SaveData.OpenCallLoad("events") == "") game.App.Step(.001);
+        game.App.Scenes.Load(Scene.Setting);
+        game.Wait(.1);
+        game.Settle();
+        Assert.Equal([0, 0, 0], Slots);
+        Assert.Equal(4, Paid.Count);
+    }
+
+    [Fact]
     public void DaysWhoseReportsFailAreAllPaidWhenOneGetsThrough()
     {
         using var game = AtTitle();

@@ -102,6 +102,32 @@ public class GachaTests : GameTest
     }
 
     [Fact]
+    public void ADrawThatNeverArrivedEarnsNoPointsOnceItsPriceIsSpent()
+    {
+        using var game = AtGacha(90);
+        Server.Away = true;
+        game.Taps("gacha.ten", "gacha.draw", "common.close", "to.zevovu", "x9", "zevovu.buy.yes");
+        Server.Away = false;
+        game.Enter(Scene.Title);
+        Assert.Equal((50, 0, false), (SaveData.Diamond, Server.Query<int>("select points from gacha_players").Single(), GachaController.HasOpenCall));
+    }
+
+    [Fact]
+    public void ADrawThatTwoScreensWaitForIsPaidOnceAndNeitherHearsOfAFailure()
+    {
+        using var game = AtGacha(100);
+        Server.Away = true;
+        game.Taps("gacha.one", "gacha.draw");
+        Server.Away = false;
+        List<GachaController.Outcome> heard = [];
+        new GachaController((outcome, _) => heard.Add(outcome)).Resume();
+        new GachaController((outcome, _) => heard.Add(outcome)).Resume();
+        game.Settle();
+        Assert.Equal([GachaController.Outcome.Drawn, GachaController.Outcome.Drawn], heard);
+        Assert.Equal((90, 1), (SaveData.Diamond, Owned()));
+    }
+
+    [Fact]
     public void NothingIsPaidForAFailureAnEndOrPartsThatAreUnknown()
     {
         using var game = AtGacha(10);

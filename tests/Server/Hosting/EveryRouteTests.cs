@@ -12,7 +12,7 @@ public sealed partial class EveryRouteTests : ServerTest
 
     private static readonly string[] MayBeOpen =
     [
-        "/Ad/GetAdList",
+        "/Ad/GetAdList", "/Ad/InsertAdvertisingId",
         "/User/Register", "/Time/GetDatabaseTime", "/General/GetGeneralList", "/MasterData/GetMasterData", "/MasterData/GetTermsOfService", "/Takeover/LoadFromUid",
         "/Avatar/GetPackManifest",
     ];

@@ -16,6 +16,9 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
     /// <summary>Is told the reason when the server says no, before the caller hears of the failure. It too must need no screen.</summary>
     public Action<string>? Refused { get; init; }
 
+    /// <summary>Brings a field up to date for each try: a call that never arrived is judged by what holds now.</summary>
+    public Func<Field, Field> Renew { get; init; } = static saved => saved;
+
     /// <summary>A call has had no answer yet.</summary>
     public bool IsOpen => Open is not null;
 
@@ -54,7 +57,7 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
         if (Open is { } open) Settle(open, success, failure);
     }
 
-    private void Settle(SavedCall call, Action<T>? success, Action? failure) => new WebRequest(call.Url, call.Form) { Key = call.Key }.Send<T>(answer =>
+    private void Settle(SavedCall call, Action<T>? success, Action? failure) => new WebRequest(call.Url, call.Form.Select(Renew)) { Key = call.Key }.Send<T>(answer =>
     {
         bool settles = (answer.Reply is not null || answer.Refused) && Open?.Key == call.Key;
         if (settles) Open = null;
@@ -65,8 +68,14 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
             return;
         }
         // In one frame, and so in one write of the profile, with the end of the open call.
-        credit(reply, call.Form.Concat(call.Notes ?? []).ToDictionary(static field => field.Name, static field => field.Value));
         SaveData.Store.FlushSoon();
+        try { credit(reply, call.Form.Concat(call.Notes ?? []).ToDictionary(static field => field.Name, static field => field.Value)); }
+        catch
+        {
+            // The caller may be holding the screen until it hears.
+            failure?.Invoke();
+            throw;
+        }
         success?.Invoke(reply);
     });
 

@@ -9,7 +9,7 @@ namespace Shogi.Game.Economy;
 /// <summary>The list that says what is shown at each spot: the server's, else the last that it sent, else the built-in one. So there always is one.</summary>
 public static class AdManager
 {
-    public const int RewardSpot = 1;
+    public const int RewardSpot = 1, BannerSpot = 2;
 
     private static AdJson? adView;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
@@ -12,7 +13,7 @@ namespace Shogi.Game.Events;
 /// <summary>The cup: its rules, the player's standing in it, and the prize after its end.</summary>
 public static class CupEventManager
 {
-    private static readonly HandOver<MessagePackObjectBase> Receipt = new("cup", static (_, _) => PayPrize());
+    private static readonly HandOver<MessagePackObjectBase> Receipt = new("cup", static (_, form) => PayPrize(int.Parse(form["koban"], CultureInfo.InvariantCulture)));
     private static bool reporting;
 
     public static CupEventDto? cupEventDto { get; private set; }
@@ -25,7 +26,8 @@ public static class CupEventManager
     /// <summary>The player has played enough to have a rank.</summary>
     public static bool IsRanked => userCupEventDto.play_count >= cupEventDto?.need_matches;
 
-    public static bool IsShowRewardDialog => cupEventDto is not null && cupEventRewardDtoList.Count > 0 && HasEnded && userCupEventDto.rank == 0;
+    /// <summary>Never by a standing from before the end, which a failed fetch leaves behind: the prize can be collected only once.</summary>
+    public static bool IsShowRewardDialog => cupEventDto is not null && cupEventRewardDtoList.Count > 0 && !IsOnShow && HasEnded && userCupEventDto.rank == 0;
 
     /// <summary>The band that covers the player's rank most closely.</summary>
     public static CupEventRewardDto? Band =>
@@ -40,7 +42,8 @@ public static class CupEventManager
 
     public static void Initialize(CupEventJson cup, DateTime serverTime)
     {
-        (cupEventDto, cupEventRewardDtoList, userCupEventDto) = (cup.cupEventDto, cup.cupEventRewardDtoList ?? [], cup.userCupEventDto ?? new());
+        (cupEventDto, userCupEventDto) = (cup.cupEventDto, cup.userCupEventDto ?? new());
+        cupEventRewardDtoList = cup.cupEventRewardDtoList?.FindAll(static band => band is not null) ?? [];
         IsOnShow = serverTime <= cupEventDto?.end_datetime;
         CupEventPointChangeDialog.Remember();
     }
@@ -94,14 +97,13 @@ public static class CupEventManager
             return;
         }
         var (own, ranked, screen) = (userCupEventDto, debug || IsRanked, App.Current.Scenes.Root);
-        // Kept in the profile, since the reply may only come in a later run.
-        SaveData.CupPrizeDue = ranked && band.item_type == (int)ItemType.Diamond ? Math.Max(0, band.item_volume) : 0;
+        int koban = ranked && band.item_type == (int)ItemType.Diamond ? Math.Max(0, band.item_volume) : 0;
         if (debug)
         {
-            PayPrize();
+            PayPrize(koban);
             Show();
         }
-        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction);
+        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction, notes: [("koban", koban)]);
 
         void Show()
         {
@@ -115,11 +117,7 @@ public static class CupEventManager
     /// <summary>Asks again for a prize whose reply was lost.</summary>
     internal static void ResumeReceipt() => Receipt.Resume();
 
-    private static void PayPrize()
-    {
-        Balances.Grant(ItemType.Diamond, SaveData.CupPrizeDue, new Reason((int)GameHistory.DiamondGetType.CupEvent));
-        SaveData.CupPrizeDue = 0;
-    }
+    private static void PayPrize(int koban) => Balances.Grant(ItemType.Diamond, koban, new Reason((int)GameHistory.DiamondGetType.CupEvent));
 
     /// <summary>The server held the running cup back while this one's prize was waiting.</summary>
     private static void FetchNextCup() => UserEventConnection.GetUserEventMasterList(static reply =>

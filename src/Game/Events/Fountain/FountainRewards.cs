@@ -50,7 +50,9 @@ public static class FountainRewards
     internal static void CreditVisit(UserEventMasterJson reply) => UserEventManager.Guard(() =>
     {
         if (reply.shishiodoshiEventData is not { } record) return;
-        var master = ShishiodoshiEventManager.Choose(record, DateTimeConverter.StringToDateTime(reply.serverDateTime));
+        var master = ShishiodoshiEventManager.Choose(record, DateTimeConverter.StringToDateTime(reply.serverDateTime))
+            // One that is over may still pay its laps.
+            ?? record.shishiodoshiEventMasterList?.Find(static row => row.max_point > 0);
         // The lap first: it clears the markers that the steps of the new one may set.
         if (master is not null) ShishiodoshiReset(master, FountainState.Of(master, record).Lap, record.reward_data?.lap_end_reward_get_count ?? 0);
         Credit(record);

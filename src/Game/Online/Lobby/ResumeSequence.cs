@@ -19,7 +19,7 @@ public static class ResumeSequence
         int[] fields = [.. SaveData.GamePauseOnline.Split('_').Select(static field => int.TryParse(field, CultureInfo.InvariantCulture, out int number) ? number : 0), 0, 0];
         var (oldRank, oldRate) = (SaveData.OnlineRank, SaveData.OnlineRate);
         SaveData.OnlineBattleLog = string.Create(CultureInfo.InvariantCulture, $"{OnlineProfile.Rank(fields[0]).index}_{Disconnected}");
-        SaveData.OnlineRate = oldRate - (fields[2] != 0 ? 16 : (int)Math.Clamp((1600 + 4 * ((long)oldRate - fields[1])) / 100, 1, 31));
+        SaveData.OnlineRate = oldRate + Rating.Change(Rules.Outcome.Lost, oldRate, fields[1], handicap: fields[2] != 0);
         SaveData.OnlineBestRate = Math.Max(SaveData.OnlineBestRate, SaveData.OnlineRate);
         SaveData.OnlineRank = MyPageData.NowRankGet.index;
         SaveData.OnlineCountAll++;

@@ -1,5 +1,6 @@
 using Shogi.Game.AI;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -81,7 +82,7 @@ public class KansouGameController : GameMoveController
     {
         KansouUse.AddUseKansouData(KansouUse.Kind.Left);
         KansouUse.Send();
-        TitleReturner.Title();
+        AdInterstitial.Show(TitleReturner.Title);
     }
 
     public override void Start()

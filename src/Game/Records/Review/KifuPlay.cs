@@ -1,5 +1,6 @@
 using Shogi.Game.AI;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -64,7 +65,7 @@ public sealed class KifuPlay(KifuData record, KifuSituationAnalyzer analyzer) : 
     public void BackScene()
     {
         analyzer.Stop();
-        SceneChanger.SceneChangeStart(Scene.KifuplaySetUp);
+        AdInterstitial.Show(static () => SceneChanger.SceneChangeStart(Scene.KifuplaySetUp));
     }
 
     private void PrintGauge() => SituationGaugePrint(gameTurn <= analyzer.AnalyzedCount ? analyzer.GetSituation(gameTurn) : 0);

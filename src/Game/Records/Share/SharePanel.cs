@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -22,7 +23,7 @@ public sealed class SharePanel : FullWindowDialogOpenClose
     {
         Game = game;
         Attach(new BoardRunner(game));
-        Frame.Add(new UiButton(16, 12, 72, 72, Icon.Close) { Name = "share.close", Clicked = Close });
+        Frame.Add(new UiButton(16, 12, 72, 72, Icon.Close) { Name = "share.close", Clicked = () => AdInterstitial.Show(Close) });
         Frame.Add(new UiText(360, 48, Localization.Label("play.share"), 28, align: TextAlign.Centre, font: Font.SerifBold, max: 480));
         Frame.Add(new UiButton(632, 12, 72, 72, Icon.Flip) { Name = "share.flip", Clicked = game.Flip });
         _view = Frame.Add(new Node(0, 0, Width, Height));

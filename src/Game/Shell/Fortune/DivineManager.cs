@@ -1,4 +1,5 @@
 using Shogi.Game.Backend;
+using Shogi.Game.Economy;
 using Shogi.Game.Help;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -72,6 +73,7 @@ public sealed class DivineManager(TitleManager title) : Component
     private void Animation2Start()
     {
         DailyFortune.Draw(Dice);
+        if (!ImmersiveAdManager.NonAdCheck()) ImmersiveAdManager.RequestImmersiveInGameDisplayAd();
         FirstDayActivities.AddAction(FirstDayActivities.ActionType.Others);
         SoundManager.PlaySE(SoundName.Se.SE_Omikuji);
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Events;
 using Shogi.Game.Help;
 using Shogi.Game.Online;
@@ -219,6 +220,7 @@ public sealed class TitleManager : Component
         new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
         new(() => Greets && newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
+        new(IncentiveManager2.IsShowAppIncentive, IncentiveManager2.ShowDilog),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
         .. Missions?.PopUps ?? [],
         new(() => Greets && userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),

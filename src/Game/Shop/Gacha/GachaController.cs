@@ -11,16 +11,15 @@ namespace Shogi.Game.Shop;
 /// One draw or exchange with its bookkeeping, which needs no screen: the reply may come after the shop was left, or in the next run. The terms
 /// are saved with the call, and only one call is open at a time.
 /// </summary>
-public sealed class GachaController
+/// <param name="ended">Runs once, when all is booked.</param>
+public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyList<GachaResult>> ended)
 {
     private const string Terms = "terms", Chosen = "chosen", ChosenRarity = "rarity";
 
-    private readonly HandOver<GachaResultJson> _call;
-    private readonly Action<Outcome, IReadOnlyList<GachaResult>> _ended;
-    private (Outcome Outcome, List<GachaResult> Results) _booked = (Outcome.Failed, []);
+    private static readonly HandOver<GachaResultJson> Call = new("gacha", Book) { Refused = Correct, Renew = Renew };
 
-    /// <param name="ended">Runs once, when all is booked.</param>
-    public GachaController(Action<Outcome, IReadOnlyList<GachaResult>> ended) => (_call, _ended) = (new("gacha", Book) { Refused = Correct }, ended);
+    /// <summary>What came of the last call. Two screens may wait for it, and only the first answer books it.</summary>
+    private static (Outcome Outcome, List<GachaResult> Results) booked = (Outcome.Failed, []);
 
     public enum Outcome
     {
@@ -36,7 +35,7 @@ public sealed class GachaController
     }
 
     /// <summary>The reply to an earlier call is still to be fetched.</summary>
-    public static bool HasOpenCall => new GachaController(static (_, _) => { })._call.IsOpen;
+    public static bool HasOpenCall => Call.IsOpen;
 
     /// <summary>The last draw, if its performance was never seen to its end.</summary>
     public static List<GachaResult> KeptResult =>
@@ -64,7 +63,12 @@ public sealed class GachaController
         [(Terms, StringFormat.Serialize(gacha)), (Chosen, prize.item_id), (ChosenRarity, prize.rarity)]);
 
     /// <summary>Fetches the reply to the open call, if there is one.</summary>
-    public void Resume() => _call.Resume(_ => End(), End);
+    public void Resume()
+    {
+        if (!Call.IsOpen) return;
+        booked = (Outcome.Failed, []);
+        Call.Resume(_ => End(), End);
+    }
 
     /// <summary>Starts the count of video draws anew when the server's day has changed.</summary>
     internal static void NoteVisit(DateTime serverTime)
@@ -76,31 +80,41 @@ public sealed class GachaController
 
     private void Send(string action, Field[] form, Field[] notes)
     {
+        booked = (Outcome.Failed, []);
         // Whoever tries again after a failure wants what was asked for then, not a second one.
-        if (_call.IsOpen) Resume();
-        else _call.Send(Url.Gacha(action), form, _ => End(), End, notes);
+        if (Call.IsOpen) Resume();
+        else Call.Send(Url.Gacha(action), form, _ => End(), End, notes);
     }
 
-    private void End() => _ended(_booked.Outcome, _booked.Results);
+    private void End() => ended(booked.Outcome, booked.Results);
+
+    /// <summary>The price may have gone on something else since the first try: then the server must refuse, or it would give points for nothing.</summary>
+    private static Field Renew(Field saved) => saved.Name switch
+    {
+        "gold" => (saved.Name, SaveData.Diamond),
+        "ticket" => (saved.Name, SaveData.AvatarTicket),
+        "gachaticket" => (saved.Name, SaveData.GachaTicket),
+        _ => saved,
+    };
 
     /// <summary>A save that has come from elsewhere may count otherwise than the server.</summary>
-    private void Correct(string refusal)
+    private static void Correct(string refusal)
     {
         if (refusal == GachaResultJson.FreeDrawUsed) SaveData.HasPlayedFreeGacha = 1;
         else if (refusal == GachaResultJson.VideoDrawsUsed) SaveData.DrawFreeGachaCount = GachaEventManager.Held?.Row.video_gacha_count ?? 0;
         else return;
-        _booked.Outcome = Outcome.UsedUp;
+        booked.Outcome = Outcome.UsedUp;
     }
 
-    private void Book(GachaResultJson reply, Form form)
+    private static void Book(GachaResultJson reply, Form form)
     {
         var gacha = StringFormat.Deserialize<MstGachaEventDto>(form[Terms]);
         int Number(string field) => GachaHistory.Number(form[field]);
         if (form.ContainsKey(Chosen)) BookExchange(gacha, new() { item_id = Number(Chosen), rarity = Number(ChosenRarity) });
         else if (reply.gachaResults is { Count: > 0 }) BookDraw(gacha, reply, Number("count"), (DrawGachaType)Number("isFree"));
-        else _booked.Outcome = Outcome.EventEnded;
+        else booked.Outcome = Outcome.EventEnded;
         // Points lapse with their gacha.
-        if (_booked.Outcome != Outcome.EventEnded && (GachaEventManager.Held?.Row.id ?? gacha.id) == gacha.id) SaveData.RevolutionBonus = reply.revolutionBonus;
+        if (booked.Outcome != Outcome.EventEnded && (GachaEventManager.Held?.Row.id ?? gacha.id) == gacha.id) SaveData.RevolutionBonus = reply.revolutionBonus;
     }
 
     /// <summary>The second copy of a part in one draw is a duplicate too. What the catalogue doesn't know is passed over.</summary>
@@ -117,7 +131,7 @@ public sealed class GachaController
         ];
     }
 
-    private void BookDraw(MstGachaEventDto gacha, GachaResultJson reply, int count, DrawGachaType type)
+    private static void BookDraw(MstGachaEventDto gacha, GachaResultJson reply, int count, DrawGachaType type)
     {
         var results = CheckGachaResults(gacha, reply.gachaResults!);
         var cost = type == DrawGachaType.UseCurrency ? CalculateGachaCost(gacha, count) : default;
@@ -137,7 +151,7 @@ public sealed class GachaController
         if (type == DrawGachaType.FirstFree) SaveData.HasPlayedFreeGacha = 1;
         else GachaHistory.Add(results, time == default ? ServerZone.Now : time);
         if (type == DrawGachaType.FreeVideo) CountVideoDraw(time);
-        _booked = (Outcome.Drawn, results);
+        booked = (Outcome.Drawn, results);
 
         const int use = (int)GameHistory.DiamondUseType.Gacha;
         GameHistory.InsertGachaHistories(GameHistory.DiamondUseTitleArray[use], use, cost.Diamonds, SaveData.Diamond, (int)GameHistory.AvatarGetType.Gacha,
@@ -157,7 +171,7 @@ public sealed class GachaController
         if (time == default || time.Date >= last.Date) SaveData.DrawFreeGachaCount++;
     }
 
-    private void BookExchange(MstGachaEventDto gacha, GachaResultDto chosen)
+    private static void BookExchange(MstGachaEventDto gacha, GachaResultDto chosen)
     {
         if (CheckGachaResults(gacha, [chosen]) is not [var result]) return;
         if (result.IsNew)
@@ -166,6 +180,6 @@ public sealed class GachaController
             GameHistory.InsertAvatarBuy((int)GameHistory.AvatarGetType.RevolutionBonus, result.Part.id, result.Part.name, "", 0, SaveData.Diamond, 0, "", 0, SaveData.AvatarTicket);
         }
         else Balances.Grant(ItemType.Zevovu, result.Zevovu, new Reason((int)GameHistory.ZevovuGetType.RevolutionBonus));
-        _booked = (Outcome.Exchanged, [result]);
+        booked = (Outcome.Exchanged, [result]);
     }
 }

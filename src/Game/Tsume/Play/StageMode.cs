@@ -69,7 +69,7 @@ public sealed class StageMode : TsumeMode
     public override void Leave()
     {
         ResultEnd();
-        SceneChanger.SceneChangeStart(Scene.StageSelect);
+        AdInterstitial.Show(static () => SceneChanger.SceneChangeStart(Scene.StageSelect));
     }
 
     public void TapFavoriteButton()

@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -43,6 +44,7 @@ public abstract class TsumeMode
             return;
         }
         root.Add(mode.Begin());
+        if (!ImmersiveAdManager.NonAdCheck()) ImmersiveAdManager.RequestImmersiveInGameDisplayAd();
         EscapeManager.Instance!.EscapeAction += () =>
         {
             if (!mode.Game.gameEnd) mode.Game.Back();

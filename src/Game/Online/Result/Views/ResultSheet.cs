@@ -1,6 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Results;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -121,7 +122,7 @@ internal sealed class ResultSheet : UiDialog
         });
 
         static UiButton Another() => Way("match.another", Icon.Search, OnlineManager.SearchAnother);
-        static UiButton Home() => Way("common.title", Icon.Home, OnlineManager.ForceTitle);
+        static UiButton Home() => Way("common.title", Icon.Home, static () => AdInterstitial.Show(OnlineManager.ForceTitle));
     }
 
     private TextSource Named(string key) => new(() => Localization.GetText(key, _game.Enemy.name));

@@ -60,7 +60,11 @@ internal sealed class GachaShopViewManager : Component
         if (!_counter.Resume()) new SelectRevolutionBonusDialog(Gacha, _counter).OpenOnce();
     }
 
-    protected override void Start() => _counter.Resume();
+    protected override void Start()
+    {
+        // A reply to an earlier screen may have been booked since the page was built.
+        if (!_counter.Resume()) Changed?.Invoke();
+    }
 
     private void Draw(int count, DrawGachaType type) => _counter.Call(controller => controller.DrawGacha(Gacha.Row, count, type));
 }
