@@ -121,6 +121,37 @@ public class PopUpTests() : GameTest(greets: true)
         Assert.Equal([1, 2], opened);
     }
 
+    [Theory]
+    [InlineData("dialog")]
+    [InlineData("screen")]
+    public void WhatThePlayerOpensBetweenTwoPopUpsIsNotCoveredAndNoneIsSpentUnseen(string what)
+    {
+        using var game = Begin();
+        game.CloseAll();
+        Action? next = null;
+        int opened = 0;
+        game.App.Scenes.Root!.Attach<WaitActionManager>().Initialize([new(static () => true, closed => next = closed), new(static () => true, _ => opened++)]);
+        if (what == "dialog") game.Press(Key.Escape);
+        else TitleManager.Setting();
+        next!();
+        game.Wait(1);
+        Assert.Equal(0, opened);
+        if (what == "dialog") Assert.Equal(["ExitDialog"], game.CloseAll());
+        Assert.Equal(what == "dialog" ? 1 : 0, opened);
+    }
+
+    [Fact]
+    public void ACandidateThatCannotAnswerKeepsNobodyFromTheOthers()
+    {
+        ExpectErrors("broken on purpose");
+        using var game = Begin();
+        game.CloseAll();
+        bool opened = false;
+        game.App.Scenes.Root!.Attach<WaitActionManager>().Initialize(
+            [new(static () => true, _ => opened = true), new(static () => throw new InvalidOperationException("broken on purpose"), static _ => { })]);
+        Assert.True(opened);
+    }
+
     private static Headless Begin()
     {
         Server.Now = new DateTime(2030, 5, 10, 12, 0, 0);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -9,11 +10,14 @@ public sealed class WaitActionManager : Component
     private List<Action?> waitActions = [];
     private bool _opening;
 
+    /// <summary>The player has opened something or is leaving. A pop-up would cover it, or count as shown without having been seen.</summary>
+    private static bool IsBusy => DialogOpenClose.IsAnyOpen || SceneChanger.IsChanging;
+
     /// <summary>Asks each candidate exactly once, since some count the question, and opens the first that is due.</summary>
     public void Initialize(IEnumerable<PopUp> candidates)
     {
         waitActions = [];
-        foreach (var popUp in candidates.Where(static popUp => popUp.IsDue())) AddLastWaitAction(() => popUp.Open(NextWaitAction));
+        foreach (var popUp in candidates.Where(IsDue)) AddLastWaitAction(() => popUp.Open(NextWaitAction));
         OpenNext();
     }
 
@@ -22,21 +26,38 @@ public sealed class WaitActionManager : Component
     {
         if (_opening) OpenNext();
         else if (Alive && waitActions.Count > 0) Run(Later());
-
-        IEnumerator Later()
-        {
-            yield return null;
-            OpenNext();
-        }
     }
 
     public void AddLastWaitAction(Action? action) => waitActions.Add(action);
 
     public void AddFirstWaitAction(Action? action) => waitActions.Insert(0, action);
 
+    /// <summary>The new day hangs on this queue, so one candidate's failure must not keep it from being built.</summary>
+    private static bool IsDue(PopUp popUp)
+    {
+        try { return popUp.IsDue(); }
+        catch (Exception exception)
+        {
+            Log.Error("A pop-up could not tell whether it is due", exception);
+            return false;
+        }
+    }
+
+    private IEnumerator Later()
+    {
+        do yield return null;
+        while (IsBusy);
+        OpenNext();
+    }
+
     private void OpenNext()
     {
         if (waitActions is not [var action, ..]) return;
+        if (IsBusy)
+        {
+            Run(Later());
+            return;
+        }
         waitActions.RemoveAt(0);
         _opening = true;
         try { action?.Invoke(); }

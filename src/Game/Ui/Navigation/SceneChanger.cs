@@ -24,6 +24,9 @@ public sealed class SceneChanger : Component
     /// <summary>The one before it.</summary>
     public static string LastSceneName { get; private set; } = Scene.Start;
 
+    /// <summary>The screen of now is fading out.</summary>
+    public static bool IsChanging => instance is { SceneChangePush: true };
+
     /// <summary>A change is under way; further ones are not started.</summary>
     public bool SceneChangePush { get; private set; }
 
