@@ -80,13 +80,15 @@ plays $second 4 8d 8e
 as $first
 is OnlineMoveInfo 5
 is 8e p
-before=$(seconds clock.own) waiting=$(state_of clock.enemy) killed=$SECONDS
+before=$(seconds clock.own) waiting=$(seconds clock.enemy) killed=$SECONDS
 crash
 start
 see 677
 is 2e P
 is 8e p
-is clock.enemy "$waiting"
+# The other clock has stood still; its last digit may be rounded otherwise.
+off=$((waiting - $(seconds clock.enemy)))
+[ "${off#-}" -le 1 ]
 # The clock has run on, on the hub.
 off=$((before - $(seconds clock.own) - (SECONDS - killed)))
 [ "${off#-}" -le 3 ]

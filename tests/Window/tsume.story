@@ -15,7 +15,7 @@ solve_daily() {
 }
 
 settle
-close
+stop
 # A purse that would take days to earn.
 awk -F '\t' '$2 == "DiamondSave" { next } $1 == "end" { print "int\tDiamondSave\t12"; print "end\t" n; next } { print; n++ }' "$profile/preferences.txt" > "$work/purse"
 cp "$work/purse" "$profile/preferences.txt"

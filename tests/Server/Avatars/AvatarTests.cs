@@ -32,7 +32,7 @@ public class AvatarTests : ServerTest
     [Fact]
     public async Task OnlyPacksCanBeFetched()
     {
-        Assert.Equal(["Gacha"], (await Stranger.Call<PackManifestJson>("/Avatar/GetPackManifest")).packs!.Select(static pack => pack.name));
+        Assert.Equal(["Gacha", "News"], (await Stranger.Call<PackManifestJson>("/Avatar/GetPackManifest")).packs!.Select(static pack => pack.name));
         foreach (string name in (string[])["Avatar1", "..%2Fsettings.json"])
         {
             using var response = await Stranger.Http.GetAsync(new Uri(Server.Address, PackDto.Folder + name), TestContext.Current.CancellationToken);

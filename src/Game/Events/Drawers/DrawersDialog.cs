@@ -31,7 +31,8 @@ public sealed class DrawersDialog : EventDialog
         this.AddDeveloperTools(("Fill the drawers", () =>
         {
             if (DrawerBox.DebugResetEventBox()) RefreshEventBox();
-        }));
+        }
+        ));
         RefreshEventBox();
     }
 
