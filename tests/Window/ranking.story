@@ -14,7 +14,7 @@ search() {
 serve
 search one Hanako
 search two Taro
-see match.study
+# Sides go by lot; either may resign.
 click board.resign
 click play.resign.yes
 past_events
