@@ -38,8 +38,6 @@ public sealed class GameServer : IDisposable
             lock (_gate)
             {
                 if (_state is State.Away or State.Ended) throw new HttpRequestException("The server is away");
-                // Another port each time: the last may be somebody else's by now.
-                if (_state == State.Asleep) Made.Options = Made.Options with { Port = 0 };
                 if (_state == State.Asleep) Task.Run(Made.Start).GetAwaiter().GetResult();
                 _state = State.Running;
                 return Made;

@@ -11,12 +11,14 @@ namespace Shogi.Server.Tests;
 internal sealed class TestServer : IAsyncDisposable
 {
     private readonly TestDatabase _database = new();
+    private readonly OwnPort _port = new();
     private ServerHost? _host;
 
     public TestServer(DateTime? now = null)
     {
         Options = new ServerOptions(_database.Folder)
         {
+            Port = _port.Number,
             Database = _database.Address,
             Zone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(9), null, null),
             Time = Time,
@@ -51,7 +53,6 @@ internal sealed class TestServer : IAsyncDisposable
     {
         await _database.Make();
         _host = await ServerHost.Start(Options);
-        Options = Options with { Port = _host.Port };
     }
 
     public async Task Stop()
@@ -104,6 +105,7 @@ internal sealed class TestServer : IAsyncDisposable
     {
         await Stop();
         await _database.DisposeAsync();
+        _port.Dispose();
     }
 
     /// <summary>The same throws in every run, from any thread.</summary>

@@ -1,20 +1,19 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
-using System.Net;
-using System.Net.Sockets;
 
 namespace Shogi.Server.Tests;
 
 /// <summary>The server as ./serve runs it: a process of its own, with TLS and the real clock. It can be killed, and then starts on the same port again.</summary>
 internal sealed class ServerProcess(string dataFolder, params string[] options) : IDisposable
 {
+    private readonly OwnPort _port = new();
     private Process? _process;
 
     /// <summary>Unless set, the one that was built beside the running program.</summary>
     public string Program { get; init; } = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Shogi.Server.exe" : "Shogi.Server");
 
-    public Uri Address { get; } = new($"https://127.0.0.1:{FreePort()}");
+    public Uri Address => new($"https://127.0.0.1:{_port.Number}");
 
     /// <summary>Of its certificate, once it has started.</summary>
     public string Fingerprint { get; private set; } = "";
@@ -52,23 +51,9 @@ internal sealed class ServerProcess(string dataFolder, params string[] options) 
         process?.WaitForExit();
     }
 
-    public void Dispose() => Kill();
-
-    /// <summary>Below the ports that the system hands out, so that no connection takes it while the server is down.</summary>
-    private static int FreePort()
+    public void Dispose()
     {
-        while (true)
-        {
-            int port = Random.Shared.Next(10000, 20000);
-            using var probe = new Socket(SocketType.Stream, ProtocolType.Tcp);
-            try
-            {
-                probe.Bind(new IPEndPoint(IPAddress.Loopback, port));
-                return port;
-            }
-            catch (SocketException exception) when (exception.SocketErrorCode == SocketError.AddressAlreadyInUse)
-            {
-            }
-        }
+        Kill();
+        _port.Dispose();
     }
 }
