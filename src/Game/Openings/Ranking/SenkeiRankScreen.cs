@@ -1,6 +1,5 @@
 using Shogi.Game.Art;
 using Shogi.Game.Backend;
-using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -48,6 +47,6 @@ public sealed class SenkeiRankScreen : Node
         _notice.Text = Localization.Label(
             _ranking.State == SenkeiRankManager.Progress.Failed ? "opening.failed" : Connection.IsHome ? "opening.ranking.home" : "opening.ranking.none");
         _pie.Show([.. lines.Select(static line => line.Value)]);
-        _list.Show(lines.Count, SenkeiRankNode.Pitch, i => new SenkeiRankNode(i + 1, lines[i].Id, lines[i].Value) { Clicked = () => RecordHistory.OpenOpening(lines[i].Id) });
+        _list.Show(lines.Count, SenkeiRankNode.Pitch, i => new SenkeiRankNode(i + 1, lines[i].Id, lines[i].Value) { Clicked = () => SenkeiRankManager.SenkeiListScene(lines[i].Id) });
     }
 }

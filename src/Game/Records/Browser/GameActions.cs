@@ -6,7 +6,7 @@ using Shogi.Wire;
 namespace Shogi.Game.Records;
 
 /// <summary>What the buttons of a listed game do, with the dialogs that they open.</summary>
-internal sealed class GameActions : Node
+public sealed class GameActions : Node
 {
     private readonly KifuDetail _detail;
     private readonly ExportDialog _export;

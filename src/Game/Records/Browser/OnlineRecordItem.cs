@@ -9,7 +9,7 @@ using SkiaSharp;
 namespace Shogi.Game.Records;
 
 /// <summary>An online game in a list: its two players face to face, the winner on gold, and what can be done with it.</summary>
-internal sealed class OnlineRecordItem : Node, IPaper
+public sealed class OnlineRecordItem : Node, IPaper
 {
     public const float Pitch = 250;
 
@@ -69,7 +69,7 @@ internal sealed class OnlineRecordItem : Node, IPaper
             canvas.FillRound(face, 12, Palette.OffFace);
             Icons.Draw(canvas, Icon.Avatar, face.MidX, face.MidY, 48, Palette.OffText);
         }
-        canvas.Write(player.Name, Place(TextInset), 32, 26, player.IsGone ? Palette.InkSoft : Palette.Ink, align, Font.SansBold, right ? TextRoom - 10 : TextRoom + 10, TextFit.OneLine);
+        canvas.Write(player.Name, Place(TextInset), 32, 26, player.IsGone ? Palette.InkSoft : Palette.Ink, align, Font.SansBold, right ? TextRoom - 10 : TextRoom + 10, fit: TextFit.OneLine);
         if (!player.IsGone) CustomRank.Draw(canvas, Place(TextInset, 60), 57, player.Rank);
 
         string word = ResultSign.Word(player.Result);

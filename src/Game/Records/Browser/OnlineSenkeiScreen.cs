@@ -14,7 +14,7 @@ internal sealed class OnlineSenkeiScreen : Node
 {
     public OnlineSenkeiScreen() : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
-        int id = RecordHistory.Enter(OnlineRecordData.OfOpening(SenkeiData.All[0].Id)).senkeiID!.Value;
+        int id = RecordHistory.Enter(OnlineRecordData.OfOpening(SenkeiRankManager.OpenSenkei_ID)).senkeiID!.Value;
         var (pages, actions, diagram) = (new OnlineSenkeiManager(id), new GameActions(), new SenkeiBoardDialog());
         Add(new UiGround());
         Add(new UiHeader(Localization.Label("browser.opening"), Icon.Home) { Back = Back, Action = TitleReturner.Title });

@@ -7,7 +7,7 @@ using static Shogi.Game.Records.KifuPlaySetUpManager;
 namespace Shogi.Game.Records;
 
 /// <summary>The online tab of the record screen: whose games these are, the search and the list.</summary>
-internal sealed class PlayerGames : Node
+public sealed class PlayerGames : Node
 {
     /// <param name="arrived">Hears how many of the user's own games are shown, whenever the server has answered.</param>
     public PlayerGames(float top, OnlineRecordData player, Action<int> arrived) : base(0, 0, App.CanvasWidth, App.CanvasHeight)

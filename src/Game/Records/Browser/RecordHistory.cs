@@ -30,13 +30,6 @@ public static class RecordHistory
         return Opened[^1];
     }
 
-    /// <summary>From outside the lists to the games of a formation.</summary>
-    public static void OpenOpening(int id)
-    {
-        Opened.Clear();
-        Open(OnlineRecordData.OfOpening(id));
-    }
-
     /// <summary>Leads on to the games of a player or of a formation.</summary>
     public static void Open(OnlineRecordData list)
     {

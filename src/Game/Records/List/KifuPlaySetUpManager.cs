@@ -2,6 +2,7 @@ using System.Globalization;
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Records;
@@ -32,6 +33,8 @@ public static class KifuPlaySetUpManager
 
     /// <summary>The counts have not been sent in this run.</summary>
     private static bool SendActivitiesData { get; set; } = true;
+
+    public static void Start() => Kyokumen.SetTeaiStatus(false, 0);
 
     /// <summary>Replays the record of a slot.</summary>
     public static void KifuPlayGo(int slot)

@@ -1,7 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
-using Shogi.Rules;
 using Shogi.Stage;
 using static Shogi.Game.Records.KifuPlaySetUpManager;
 
@@ -19,7 +18,7 @@ internal sealed class KifuplaySetUpScreen : Node
 
     public KifuplaySetUpScreen() : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
-        Kyokumen.SetTeaiStatus(false, 0);
+        KifuPlaySetUpManager.Start();
         // A list that another has led to stands alone, and the title may be many steps back.
         bool isFirst = RecordHistory.opendRireki.Count == 1;
         Add(new UiGround());
