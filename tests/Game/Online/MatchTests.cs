@@ -211,6 +211,7 @@ public sealed class MatchTests : GameTest, IHubAccess, IMatchOwner, IMatchScreen
     void IMatchScreen.GameStarted() => _told.Add("started");
     void IMatchScreen.OpponentMoved(GameProgram.Te te) => _told.Add("moved");
     void IMatchScreen.MoveConfirmed() => _told.Add("confirmed");
+    void IMatchScreen.Halted() => _told.Add("halted");
     void IMatchScreen.Decided(Verdict verdict) => _told.Add($"decided {verdict.Reason} {verdict.Loser}");
     void IMatchScreen.Forfeited() => _told.Add("forfeited");
     void IMatchScreen.Greeted(int number) => _told.Add($"greeted {number}");

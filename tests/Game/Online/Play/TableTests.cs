@@ -199,6 +199,38 @@ public class TableTests : GameTest
     }
 
     [Fact]
+    public void WhileTheEndWaitsForTheDatabaseTheClocksStand()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        var (game, time) = (table.Game, Server.Do(static server => Task.FromResult(server.Time)));
+        TaskCompletionSource busy = new(), free = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        var database = Server.Do(static server => Task.FromResult(server.Get<Shogi.Server.Storage.Database>()));
+        var blocking = Task.Run(() => database.Write(async sql =>
+        {
+            await sql.Execute("update hub_games set at = at");
+            busy.SetResult();
+            await free.Task;
+        }), TestContext.Current.CancellationToken);
+        try
+        {
+            table.Let(() => busy.Task);
+            _ = Task.Run(table.Enemy.Resign, TestContext.Current.CancellationToken);
+            table.Until(() =>
+            {
+                time.Advance(TimeSpan.FromMilliseconds(10));
+                return game.Phase == MatchPhase.Claiming;
+            });
+            double rest = game.GetRestTime();
+            for (int frame = 0; frame < 100; frame++) table.App.App.Step(.05);
+            Assert.Equal((rest, null, false), (game.GetRestTime(), game.ClockSide, game.gameEnd));
+        }
+        finally { free.SetResult(); }
+        table.Let(() => blocking);
+        table.Until(() => game.gameEnd);
+        Assert.Equal(new Verdict(EndReason.Resignation, 1), game.Verdict);
+    }
+
+    [Fact]
     public void WhoIsNotTakenBackLosesOnce()
     {
         using var table = new Opposite().AsStrangers();
