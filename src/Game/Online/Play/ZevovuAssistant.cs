@@ -68,6 +68,7 @@ public sealed class ZevovuAssistant(OnlineGameController game)
     {
         if (!Balances.Spend(ItemType.Zevovu, 1, new Reason((int)GameHistory.ZevovuUseType.OnlineBattle), () => CanUse)) return false;
         RestCount = Moves;
+        SaveData.ZevovuAtStake++;
         game.CancelAction();
         game.DropSelection();
         // The report names the engine, so it is made first.

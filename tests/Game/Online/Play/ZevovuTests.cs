@@ -90,6 +90,32 @@ public class ZevovuTests : GameTest
     }
 
     [Fact]
+    public void AGameThatTheHubGivesUpReturnsTheItemOnceEvenAfterANewStart()
+    {
+        Server.Setting(18, "int1", 0);
+        Server.Setting(18, "int3", 0);
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        table.App.Tap("zevovu");
+        table.App.Tap("zevovu.use.yes");
+        FollowAdvice(table, 1);
+        Assert.Equal(0, SaveData.Zevovu);
+        OnlineManager.Match!.Close();
+        Server.Do(static async server =>
+        {
+            await server.Stop();
+            await server.Start();
+            await server.Execute("delete from hub_games");
+            await server.Stop();
+            await server.Start();
+        });
+        table.Restart();
+        table.App.WaitFor(() => table.App.Shows("online.nogame"));
+        Assert.Contains(table.App.Texts(), static text => text.Contains("ゼヴォヴ1個", StringComparison.Ordinal));
+        table.Restart();
+        Assert.Equal((1, 0), (SaveData.Zevovu, SaveData.ZevovuAtStake));
+    }
+
+    [Fact]
     public void InTheLastSecondsItIsNotToBeHad()
     {
         Server.Setting(18, "int1", 0);
