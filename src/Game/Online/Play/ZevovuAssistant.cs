@@ -96,6 +96,13 @@ public sealed class ZevovuAssistant(OnlineGameController game)
         game.ZevovuMarkReset();
     }
 
+    /// <summary>For developers: it goes without the moves that are left.</summary>
+    public void Dismiss()
+    {
+        Stop();
+        RestCount = 0;
+    }
+
     /// <summary>The item goes back when no move was played with it, or when the game was lost, or the opponent gone, before it was used up.</summary>
     public void GameEnded(Outcome outcome)
     {

@@ -230,6 +230,28 @@ public class TableTests : GameTest
         Assert.Equal(new Verdict(EndReason.Resignation, 1), game.Verdict);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyADeveloperHasHintsAgainstAPerson(bool developer)
+    {
+        using var table = new Opposite(profile: () => Developer.DebugMode = developer).AsFriends(movesFirst: true);
+        Assert.Equal(developer, table.App.Shows("Hint"));
+        if (!developer) return;
+        table.App.Tap("Hint");
+        table.App.WaitFor(() => !table.Game.hintThinking, 60);
+        table.App.Tap("オートヒント OFF");
+        foreach (int played in (int[])[1, 3])
+        {
+            table.App.WaitFor(() => table.Game.Played == played && !table.Game.komaMoving, 60);
+            table.Until(() => table.Enemy.MoveCount == played);
+            if (played == 1) table.Play("1c1d");
+        }
+        table.App.Tap("オートヒント ON");
+        table.App.Tap("Lose");
+        table.Until(() => table.Game.gameEnd);
+    }
+
     [Fact]
     public void WhoIsNotTakenBackLosesOnce()
     {

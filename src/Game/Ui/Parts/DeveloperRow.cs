@@ -1,0 +1,18 @@
+using Shogi.Stage;
+
+namespace Shogi.Game.Ui;
+
+/// <summary>A narrow row of plain buttons at the foot of a screen, for developers only.</summary>
+public class DeveloperRow : Node
+{
+    public DeveloperRow(params (TextSource Text, Action Act)[] buttons) : base(0, 1246, App.CanvasWidth, 34)
+    {
+        float step = (Width - 10) / buttons.Length;
+        foreach (var (i, (text, act)) in buttons.Index())
+        {
+            var button = Add(new UiButton(8 + i * step, 0, step - 6, 32, text, size: 18) { Clicked = act, Radius = 8 });
+            // A switch may say how it stands.
+            button.Clicked += button.Invalidate;
+        }
+    }
+}
