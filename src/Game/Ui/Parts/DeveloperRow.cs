@@ -3,7 +3,7 @@ using Shogi.Stage;
 namespace Shogi.Game.Ui;
 
 /// <summary>A narrow row of plain buttons at the foot of a screen, for developers only.</summary>
-public class DeveloperRow : Node
+public sealed class DeveloperRow : Node
 {
     public DeveloperRow(params (TextSource Text, Action Act)[] buttons) : base(0, 1246, App.CanvasWidth, 34)
     {

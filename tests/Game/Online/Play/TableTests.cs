@@ -2,6 +2,7 @@ using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
+using Shogi.Server.Storage;
 using Shogi.Stage.Tests;
 using Shogi.Wire;
 using SkiaSharp;
@@ -202,9 +203,8 @@ public class TableTests : GameTest
     public void WhileTheEndWaitsForTheDatabaseTheClocksStand()
     {
         using var table = new Opposite().AsFriends(movesFirst: true);
-        var (game, time) = (table.Game, Server.Do(static server => Task.FromResult(server.Time)));
+        var (game, database) = (table.Game, Server.Running.Get<Database>());
         TaskCompletionSource busy = new(), free = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        var database = Server.Do(static server => Task.FromResult(server.Get<Shogi.Server.Storage.Database>()));
         var blocking = Task.Run(() => database.Write(async sql =>
         {
             await sql.Execute("update hub_games set at = at");
@@ -217,7 +217,7 @@ public class TableTests : GameTest
             _ = Task.Run(table.Enemy.Resign, TestContext.Current.CancellationToken);
             table.Until(() =>
             {
-                time.Advance(TimeSpan.FromMilliseconds(10));
+                Server.Pass(.01);
                 return game.Phase == MatchPhase.Claiming;
             });
             double rest = game.GetRestTime();

@@ -100,14 +100,9 @@ public class ZevovuTests : GameTest
         FollowAdvice(table, 1);
         Assert.Equal(0, SaveData.Zevovu);
         OnlineManager.Match!.Close();
-        Server.Do(static async server =>
-        {
-            await server.Stop();
-            await server.Start();
-            await server.Execute("delete from hub_games");
-            await server.Stop();
-            await server.Start();
-        });
+        Server.Execute("delete from hub_games");
+        Server.Away = true;
+        Server.Away = false;
         table.Restart();
         table.App.WaitFor(() => table.App.Shows("online.nogame"));
         Assert.Contains(table.App.Texts(), static text => text.Contains("ゼヴォヴ1個", StringComparison.Ordinal));
