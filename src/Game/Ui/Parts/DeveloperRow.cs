@@ -10,9 +10,14 @@ public sealed class DeveloperRow : Node
         float step = (Width - 10) / buttons.Length;
         foreach (var (i, (text, act)) in buttons.Index())
         {
-            var button = Add(new UiButton(8 + i * step, 0, step - 6, 32, text, size: 18) { Clicked = act, Radius = 8 });
+            var button = Add(new Narrow(8 + i * step, step - 6, text) { Clicked = act, Radius = 8 });
             // A switch may say how it stands.
             button.Clicked += button.Invalidate;
         }
+    }
+
+    private sealed class Narrow(float x, float width, TextSource text) : UiButton(x, 0, width, 32, text, size: 18)
+    {
+        protected override float TextRoom => Width - 8;
     }
 }
