@@ -32,7 +32,7 @@ public static class GeneralController
             if (time != default)
             {
                 LoginBonusManager.BonusLogin(time);
-                TitleState.TitleLogin(time, dailyTsume: true);
+                TitleState.TitleLogin(time);
             }
             GeneralRows.Apply(rows ?? []);
             Log.Info("【サーバーチェック】成功");
@@ -47,7 +47,7 @@ public static class GeneralController
     private static void Fail()
     {
         Log.Info("【サーバーチェック】失敗");
-        TitleState.TitleLogin(DateTimeConverter.DateTimeNow(), dailyTsume: false);
+        TitleState.TitleLogin(DateTimeConverter.DateTimeNow());
         IsLoadEnd = true;
     }
 
