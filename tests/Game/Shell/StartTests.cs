@@ -21,7 +21,7 @@ public class StartTests : GameTest
         string id = SaveData.GenerateId;
         Assert.Equal((Scene.Title, "2030/01/02 03:04:05"), (game.App.Scenes.Active, SaveData.InstallTime));
         game.Step();
-        Assert.Equal(["app_open", "first_open", "login"], File.ReadLines(Game.Backend.EventFile.Location).Select(static line => line.Split('"')[7]).Order());
+        Assert.Equal(["first_open", "login", "app_open"], File.ReadLines(Game.Backend.EventFile.Location).Select(static line => line.Split('"')[7]).Where(static name => name != "screen_view"));
         Assert.Equal((Server.Now, 1), (LoginTimer.NowDateTime, ServerSave.IsShowJoseki));
 
         Server.Command("debug", id, "on");
