@@ -43,11 +43,11 @@ public static class GeneralController
         }
     }
 
-    /// <summary>There is no server or it doesn't answer: the game goes on by the machine's clock.</summary>
+    /// <summary>There is no server or it doesn't answer: the game goes on by the machine's clock, in the zone that it had.</summary>
     private static void Fail()
     {
         Log.Info("【サーバーチェック】失敗");
-        TitleState.TitleLogin(DateTimeConverter.DateTimeNow());
+        TitleState.TitleLogin(ServerZone.Now);
         IsLoadEnd = true;
     }
 
