@@ -17,14 +17,18 @@ public class BrowserSheet : IGallerySheet
     [
         Page("online-records", Japanese),
         Page("online-records-en-night", English),
-        Page("online-records-other-zh", Chinese, "browser.opponent"),
+        Page("online-records-other-zh", Chinese, static game =>
+        {
+            game.Tap(FirstRow(game).Children[3]);
+            game.Arrive(Scene.KifuplaySetUp);
+        }),
         Page("online-records-end-en", English, static game =>
         {
             var (me, rival) = (Me(), Other("Haru"));
             for (int i = 0; i < 56; i++) Keep(me, rival, kifu: "");
             game.Find<PlayerGames>().Pages.NextProblem();
             game.Settle();
-            game.Find<UiList>().Position = 1;
+            game.Find<UiList>().Offset = game.Find<UiList>().Range;
         }),
         Page("online-records-none-en", English, static game =>
         {
@@ -36,7 +40,7 @@ public class BrowserSheet : IGallerySheet
             GameTest.Server.Away = true;
             game.Find<PlayerGames>().Pages.Load();
         }),
-        Page("online-records-detail-en", English, "records.detail"),
+        Page("online-records-detail-en", English, static game => game.Tap(FirstRow(game).Children[1])),
         Page("online-search", Japanese, "browser.search", "美濃囲い"),
         Page("online-search-none-en", English, static game =>
         {
@@ -49,6 +53,8 @@ public class BrowserSheet : IGallerySheet
         Page("opening-games", Japanese, static game => Opening(game, 46)),
         Page("opening-games-none-en-night", English, static game => Opening(game, 264)),
     ];
+
+    private static OnlineRecordItem FirstRow(Headless game) => game.Find<PlayerGames>().Tree().OfType<OnlineRecordItem>().First();
 
     private static void Search(Headless game, string name)
     {
@@ -96,7 +102,7 @@ public class BrowserSheet : IGallerySheet
         var (me, gone) = (Me(), Other("-"));
         Keep(me, gone, loser: 0);
         GameTest.Server.Execute("delete from accounts where id = @Account", new { gone.Account });
-        Keep(me, Other("Hちょうど二十文字もあるとても長い名前の人", 3, "265_1_1_118_0_48_1_1_1_-1_0_"), loser: null, "5948OU3334FU", teai: 14);
+        Keep(me, Other("Hちょうど十文字の人", 3, "265_1_1_118_0_48_1_1_1_-1_0_"), loser: null, "5948OU3334FU", teai: 14);
         Keep(Other("銀冠の翁", 27, "89_1_6_41_0_0_1_1_1_-1_0_"), me);
         Keep(me, Other("Haru", 24, "228_2_6_87_0_0_1_1_2_-1_0_"));
         SenkeiRankingTests.Store((264, 3, 1), (201, 2, 1), (32, 2, 1), (6, 1, 0), (1, 1, 0), (2, 1, 1));
