@@ -53,7 +53,12 @@ public sealed class NormalGameScreen : BoardScreen
         game.ClockMoved += ShowClocks;
         App.Current.Closing = MayClose;
         SetPlates();
-        if (Developer.DebugMode) Add(new DeveloperPanel(game));
+        if (Developer.DebugMode)
+        {
+            Add(new DeveloperRow(
+                ("Win", game.DebugWinButton), ("Lose", game.DebugLoseButton), ("Seat", game.DebugAILevelChangeButton), ("Speed", game.DebugSpeedChangeButton),
+                ("Send", game.DebugKifuSend)));
+        }
         Add(new VersusPanel(game)).Open();
         this.Follow(game, Refresh);
     }
