@@ -1,3 +1,4 @@
+using Shogi.Game.Board;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -14,6 +15,7 @@ internal sealed class DeveloperPanel : Node
             ("Send", game.DebugKifuSend),
         ];
         for (int i = 0; i < buttons.Length; i++)
-            Add(new UiButton(8 + i * 142, 0, 136, 32, buttons[i].Text, size: 18) { Clicked = buttons[i].Act, Radius = 8 });
+            Add(new UiButton(8 + i * 88, 0, 84, 32, buttons[i].Text, size: 18) { Clicked = buttons[i].Act, Radius = 8 });
+        Add(new UiText(712, 16, $"後手(手前)CPUレベル : {GameMoveController.CPULevel2}", 18, Tone.Soft, TextAlign.Right, max: 264));
     }
 }
