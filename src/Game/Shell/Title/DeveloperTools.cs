@@ -3,6 +3,7 @@ using Shogi.Game.AI;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Events;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Online;
 using Shogi.Game.Records;
@@ -14,14 +15,13 @@ using Shogi.Stage;
 namespace Shogi.Game.Shell;
 
 /// <summary>
-/// What the title offers to users whom the server knows as developers. Features add their own tools at start-up. The texts stay as they
-/// are in every language: no player sees them.
+/// What the title offers to users whom the server knows as developers. The texts stay as they are in every language: no player sees them.
 /// </summary>
 public static class DeveloperTools
 {
     private const int RateStep = 50;
 
-    public static List<Tool> All { get; } =
+    public static IReadOnlyList<Tool> All { get; } =
     [
         new(static () => "CPUvsCPU " + (GameMoveController.CPUvsCPUMode ? "ON" : "OFF"), static () => GameMoveController.CPUvsCPUMode = !GameMoveController.CPUvsCPUMode),
         new(static () => "CPU 1: " + Name(GameMoveController.CPULevel1), static () => GameMoveController.CPULevel1 = Next(GameMoveController.CPULevel1)),
@@ -31,6 +31,8 @@ public static class DeveloperTools
         new(static () => "Opening: " + DozuziZivoJoseki.JosekiStrings[DozuziZivoJoseki.JosekiNumber],
             static () => DozuziZivoJoseki.JosekiChange((DozuziZivoJoseki.JosekiNumber + 1) % DozuziZivoJoseki.JosekiStrings.Length)),
         new("Start a game", NormalGameStart),
+        new("Review a built-in game", static () => KansouGameController.Open(RecordBatchCheck.KifuStageData[0])),
+        new("Try a played game as a mating problem", static () => SceneChanger.SceneChangeStart(Scene.TumeshogiSetUp)),
         new(static () => $"Rating +{RateStep}: {MyPageData.NowRankGet.rankString} {SaveData.OnlineRate}", static () => ChangeRate(RateStep)),
         new($"Rating -{RateStep}", static () => ChangeRate(-RateStep)),
         new("Counters of online play", static () => new OnlinePlayData().OpenOnce()),
@@ -38,6 +40,8 @@ public static class DeveloperTools
         new("Koban 99999", static () => Get(static () => SaveData.Diamond = 99999)),
         new(static () => $"Gold dust +3: {SaveData.Sakin}", static () => Get(static () => SaveData.Sakin += 3)),
         new(static () => $"Avatar tickets +1: {SaveData.AvatarTicket}", static () => SaveData.AvatarTicket++),
+        new("Own every part of an avatar", DebugAvatarAllBuy),
+        new("Own no part of an avatar", DebugAvatarReset),
         new("Fetch the avatars' pack", static () => _ = AddressableManager.PreDownload(AddressableManager.LabelName)),
         new("Log where the packs are kept", AddressableManager.CachePathButton),
         new("Delete the packs that are kept", AddressableManager.CacheDeleteButton),
@@ -48,6 +52,16 @@ public static class DeveloperTools
         new("Login bonus at the next title", LoginBonusManager.LoginBonusDebug),
         new(static () => "Reminders within seconds " + (LocalNotificationController.check ? "ON" : "OFF"), static () => LocalNotificationController.check ^= true),
         new(static () => (SaveData.GetTopicSubscribed(Wire.PushTopics.Test) ? "Unsubscribe from" : "Subscribe to") + " the test topic", DebugSubscribeTopic),
+        new("Fill the drawers of the event again", static () =>
+        {
+            if (DrawerBox.DebugResetEventBox()) TitleReturner.Title();
+            else Log.Info("開催中のイベントがない");
+        }),
+        new("All of today's tosses again", static () =>
+        {
+            (SaveData.CanGachaNow, SaveData.TodayGachaCount) = (true, 0);
+            TitleReturner.Title();
+        }),
         new("Hint for a clip ready again", static () => SaveData.HintVideoLastUseTime = ""),
         new("Forget today's mating problems", static () =>
         {
@@ -83,6 +97,17 @@ public static class DeveloperTools
         Kyokumen.SetTeaiStatus(true, Kyokumen.SaveTeaiConfig);
         ShogiSingleton.instance.gameSetting.shidouMode = false;
         SceneChanger.SceneChangeStart(Scene.NormalGame, .6f);
+    }
+
+    private static void DebugAvatarAllBuy()
+    {
+        foreach (var part in AvatarManager.AvatarMasterList) part.Own();
+    }
+
+    private static void DebugAvatarReset()
+    {
+        foreach (var part in AvatarManager.AvatarMasterList) SaveData.OnlineIconBuyRecord(part.category, part.categoryID, 0);
+        SaveData.OnlineIconMale = SaveData.OnlineIconFemale = SaveData.OnlineIconWholeBody = "";
     }
 
     private static async void DebugSubscribeTopic()
