@@ -11,7 +11,7 @@ internal sealed class DeveloperPanel : Node
     {
         (string Text, Action Act)[] buttons =
         [
-            ("Win", game.DebugWinButton), ("Lose", game.DebugLoseButton), ("Seat", game.DebugAILevelChangeButton), ("Speed", game.DebugSpeedChangeButton),
+            ("Win", game.DebugWinButton), ("Lose", game.DebugLoseButton), ("Seat", game.DebugAILevelChangeButton), ("Fast", game.DebugSpeedChangeButton),
             ("Send", game.DebugKifuSend),
         ];
         for (int i = 0; i < buttons.Length; i++)
