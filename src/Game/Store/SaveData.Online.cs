@@ -33,6 +33,7 @@ public static partial class SaveData
     public static int OnlineRoomTypeSave { get => Int("OnlineRoomTypeSaveKey"); set => SetNow("OnlineRoomTypeSaveKey", value); }
     public static string GamePauseOnline { get => Text("GamePauseOnlineSave"); set => Set("GamePauseOnlineSave", value); } // interrupted online game, empty when none
     public static int Zevovu { get => Int("ZevovuSave", 1); set => Set("ZevovuSave", value); } // assistant items held
+    public static int ZevovuAtStake { get => Int(AtServer("ZevovuAtStakeSave")); set => Set(AtServer("ZevovuAtStakeSave"), value); } // spent in a game without a result yet
     public static int KomaochiReward { get => Int("d5BamtQu4RdKqALixNUY", 3); set => SetNow("d5BamtQu4RdKqALixNUY", value); } // for a won handicap game
     public static int TagSaveCount { get => Int("TagSaveCountSave"); set => Set("TagSaveCountSave", value); }
     public static string OnlineTagNewLog { get => Text("OnlineTagNewLogSave"); set => Set("OnlineTagNewLogSave", value); } // tags seen, each id followed by _

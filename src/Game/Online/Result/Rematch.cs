@@ -59,8 +59,11 @@ public sealed class Rematch(OnlineGameController game)
         OnlineManager.Disconnect();
     }
 
+    /// <summary>Who has yet to get what the game has brought, or is sharing it, stays.</summary>
     public void WakeUp()
     {
-        if (_suspended) OnlineManager.ForceTitle();
+        if (!_suspended) return;
+        if (game.Books is { Record: not null, IsAnnounced: false } || PostSNSController.isActive) EnemyLeft();
+        else OnlineManager.ForceTitle();
     }
 }
