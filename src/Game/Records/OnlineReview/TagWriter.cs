@@ -22,7 +22,8 @@ internal sealed class TagWriter : Node
     {
         (_game, _draft, _begun) = (game, draft, (draft.TagProcessTe.Count, draft.TagCommnet));
         var veil = Add(new Picture(board.Outer.Left, board.Outer.Top, board.Outer.Width, board.Outer.Height,
-            static (canvas, box) => canvas.FillRound(box, 6, Palette.Paper.Fade(.26))) { Active = false });
+            static (canvas, box) => canvas.FillRound(box, 6, Palette.Paper.Fade(.26)))
+        { Active = false });
         Add(new TagLine(game, draft, Left, 922));
         var comment = Add(new UiTextField(Left, 1074, 632, 76, Localization.Label("tag.comment"), OnlineTagDto.LongestComment) { Name = "tag.comment", Text = draft.TagCommnet });
         comment.Changed = () =>
