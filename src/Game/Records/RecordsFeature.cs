@@ -16,6 +16,7 @@ public sealed class RecordsFeature : Feature
         new(Scene.OnlineSenkeiKifu, static root => root.Add(new OnlineSenkeiScreen())),
         new(Scene.KifuPlay, KifuPlayScreen.Build),
         new(Scene.KansouGame, KansouGameScreen.Build),
+        new(Scene.OnlineKansouGame, OnlineKansouGameScreen.Build),
         new(Scene.Record, static root => root.Add(new StatisticsScreen(new RecordPageGenerator()))),
     ];
 }

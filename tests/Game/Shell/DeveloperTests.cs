@@ -14,7 +14,8 @@ public class DeveloperTests : GameTest
     public void EveryToolOfTheTitleRunsWithoutAnError()
     {
         using var game = AsDeveloper();
-        foreach (var tool in DeveloperTools.All.Where(static tool => tool.Text() is not ("Crash" or "CPUvsCPU OFF")))
+        // The search for mates takes minutes, and has a check of its own.
+        foreach (var tool in DeveloperTools.All.Where(static tool => tool.Text() is not ("Crash" or "CPUvsCPU OFF" or "Find the mates of the collection's games")))
         {
             string name = tool.Text();
             tool.Run();
