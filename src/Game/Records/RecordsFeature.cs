@@ -10,6 +10,7 @@ public sealed class RecordsFeature : Feature
         new(Scene.KifuplaySetUp, static root => root.Add(new KifuplaySetUpScreen())),
         new(Scene.KifuPlay, KifuPlayScreen.Build),
         new(Scene.KansouGame, KansouGameScreen.Build),
+        new(Scene.OnlineKansouGame, OnlineKansouGameScreen.Build),
         new(Scene.Record, static root => root.Add(new StatisticsScreen(new RecordPageGenerator()))),
     ];
 }
