@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Events;
 using Shogi.Game.Shop;

@@ -1,7 +1,8 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using VK;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>What is new in this version, once, for those who knew an earlier one.</summary>
 public sealed class UpdateContentsDialog : ColumnDialog
