@@ -83,7 +83,7 @@ internal sealed class FountainAfterGame
     private IEnumerator ShowBoost(FountainState state, int points)
     {
         _dialog.Show(state, points);
-        yield return Tell("fountain.doubled", EventDialogs.Text("fountain.doubled.text", points)).Shown();
+        yield return Tell("fountain.doubled", Localization.Label("fountain.doubled.text", points)).Shown();
         yield return Show(state, points);
     }
 
