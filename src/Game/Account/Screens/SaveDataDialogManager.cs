@@ -33,7 +33,7 @@ public sealed class SaveDataDialogManager : UiColumn
 
     private static void SelectDialog()
     {
-        if (SaveData.DeleteAccountStatus != 0) AccountNotice.Show("deletion.requested");
+        if (SaveData.DeleteAccountStatus != 0) MessageDialog.NoticeOf("deletion.requested").OpenOnce();
         else if (IsRegistered) ChooseChange();
         else new SaveDataSend().OpenOnce();
     }

@@ -29,8 +29,7 @@ public abstract class FeedBackForm(TextSource title) : ColumnDialog(title, 640)
                 return;
             }
             Close();
-            new MessageDialog(Localization.Label("feedback.thanks"), Localization.Label(Connection.IsHome ? "feedback.thanks.home" : "feedback.thanks.text"),
-                new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
+            MessageDialog.Notice(Localization.Label("feedback.thanks"), Localization.Label(Connection.IsHome ? "feedback.thanks.home" : "feedback.thanks.text")).OpenOnce();
         });
     }
 }
