@@ -15,7 +15,7 @@ public sealed class TermsOfServiceDialog : ColumnDialog
     public TermsOfServiceDialog() : base(Localization.Label("terms.title"))
     {
         _page = Body.Put(new UiScrollView(0, 0, Body.Width + 32, 800) { ThumbStays = true, Margin = 12, Focusable = true });
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
     }
 
     public override void Open()

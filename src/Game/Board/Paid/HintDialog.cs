@@ -20,7 +20,7 @@ public sealed class HintDialog : ColumnDialog
         _diamonds.Clicked = () => Take(hint.UseDiamondOnHint());
         _video = Body.Put(new PriceButton(new TextSource(VideoText), new TextSource(VideoNote), Icon.Video));
         _video.Clicked = () => Take(hint.HintVideoShow());
-        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Quiet, height: 76) { Clicked = Close });
+        Body.Put(CloseButton(ButtonKind.Quiet, height: 76));
         Attach(new Waiting());
         hint.Game.NoHintFound += SayNone;
     }

@@ -18,6 +18,6 @@ public sealed class CupEventHelpDialog : ColumnDialog
             bands[index].rank switch { 0 => Localization.GetText("1446"), 1 => Places.Of(1), var rank => Localization.GetText("1456", rank) },
             new Prize(ItemType.Diamond, bands[index].item_volume)));
         Body.Paragraph(Localization.Label("cup.rules", cup.need_matches), 20, Tone.Soft);
-        Body.Put(this.CloseButton()).Attach<FirstFocus>();
+        Body.Put(CloseButton(height: 88)).Attach<FirstFocus>();
     }
 }

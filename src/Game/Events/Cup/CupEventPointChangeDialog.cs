@@ -35,7 +35,7 @@ public sealed class CupEventPointChangeDialog : RewardDialog
             canvas.Write(after == 0 ? None : Places.Of(after), box.MidX + 44, 44, 38, Colour(climbed), font: Font.SerifBold);
             canvas.Write(verdict, box.MidX, 94, 22, Colour(climbed), TextAlign.Centre, Font.SansBold, box.Width - 32);
         }), 20);
-        Body.Put(this.CloseButton(), 24).Attach<FirstFocus>();
+        Body.Put(CloseButton(height: 88), 24).Attach<FirstFocus>();
     }
 
     public static int LastPoint { get; private set; }

@@ -48,7 +48,7 @@ internal sealed class FountainAfterGame
     {
         var dialog = new ColumnDialog(Localization.Label("fountain.near"), 520);
         dialog.Body.Put(new FountainPrizeCard(0, 0, "fountain.next")).ShowNext(state);
-        dialog.Body.Put(dialog.CloseButton(), 24).Attach<FirstFocus>();
+        dialog.Body.Put(dialog.CloseButton(height: 88), 24).Attach<FirstFocus>();
         return dialog;
     }
 

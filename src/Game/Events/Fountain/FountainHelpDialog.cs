@@ -27,6 +27,6 @@ public sealed class FountainHelpDialog : ColumnDialog
             Body.Put(new PrizeRow(Localization.Label("fountain.lap.prize"), prize), 0);
             Body.Paragraph(Localization.Label("977", state.Event.min_point_lap_reward), 20, Tone.Soft, gap: 12);
         }
-        Body.Put(this.CloseButton()).Attach<FirstFocus>();
+        Body.Put(CloseButton(height: 88)).Attach<FirstFocus>();
     }
 }

@@ -53,7 +53,7 @@ public static class DisconnectWarning
             Body.Paragraph(Localization.Label("title.penalty.text"));
             Body.Line(Localization.Label("online.penalty.left"), 20, Tone.Soft);
             var left = Body.Put(new Node(0, 0, Body.Width, 56), gap: 4).Add(new UiText(Body.Width / 2, 28, RestTime, 46, Tone.Text, TextAlign.Centre, Font.SerifBold, Body.Width));
-            Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+            Body.Buttons(CloseButton());
             if (Developer.DebugMode) Body.Buttons(new UiButton(Localization.Label("online.penalty.unlock")) { Clicked = DebugPenaltyUnlock });
             Run(Count());
 
