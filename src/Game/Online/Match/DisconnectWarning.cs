@@ -31,7 +31,7 @@ public static class DisconnectWarning
         if (hours > 0)
         {
             SaveData.OnlineDisconnectLock = 1;
-            SaveData.OnlineDisconnectUnLockDate = DateTimeConverter.DateTimeToString(DateTimeConverter.DateTimeNow().AddHours(hours), "yyyy/MM/dd HH:mm:ss");
+            SaveData.OnlineDisconnectUnLockDate = DateTimeConverter.DateTimeNow().AddHours(hours).ToPattern();
         }
         SaveData.Store.FlushSoon();
     }
