@@ -11,20 +11,17 @@ using SkiaSharp;
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>Title, settings, first steps and the own page as the running game shows them.</summary>
-public class ShellSheet : IGallerySheet
+public class ShellSheet : IScreenSheet
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
         Page("shell-title", "Title"),
-        Page("shell-title-en", "Title", 1),
-        Page("shell-title-night", "Title", 2, background: 0),
-        Page("shell-steps-1", "Title", background: -2),
-        Page("shell-steps-2", "Title", background: -2, then: static game => Steps(game, 1)),
-        Page("shell-steps-3", "Title", 1, background: -2, then: static game => Steps(game, 2)),
-        Page("shell-steps-4", "Title", 2, background: -2, then: static game => Steps(game, 3)),
+        Page("shell-steps-1", "Title", prepare: Newcomer),
+        Page("shell-steps-2", "Title", prepare: Newcomer, then: static game => Steps(game, 1)),
+        Page("shell-steps-3", "Title", prepare: Newcomer, then: static game => Steps(game, 2)),
+        Page("shell-steps-4", "Title", prepare: Newcomer, then: static game => Steps(game, 3)),
         Page("shell-mypage", "MyPage"),
-        Page("shell-mypage-en", "MyPage", 1, background: 0),
-        Page("shell-mypage-new", "MyPage", background: 2, prepare: static player => player.DeleteAll()),
+        Page("shell-mypage-new", "MyPage", played: false),
         Page("shell-developer", "Title", then: static game =>
         {
             Developer.DebugMode = true;
@@ -34,29 +31,29 @@ public class ShellSheet : IGallerySheet
         }),
         Page("shell-start", "_Start"),
         Page("shell-question", "Title", then: static game => Open<MessageDialog>(game, 0)),
-        Page("shell-exit", "Title", 1, then: static game =>
+        Page("shell-exit", "Title", then: static game =>
         {
             game.Press(Key.Escape);
             game.Wait(.5);
         }),
-        Page("shell-name", "MyPage", 2, then: static game =>
+        Page("shell-name", "MyPage", then: static game =>
         {
             game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));
             game.Wait(.5);
         }),
-        Page("shell-name-empty", "MyPage", 1, then: static game =>
+        Page("shell-name-empty", "MyPage", then: static game =>
         {
             game.Tap("mypage.rename");
             game.Wait(.5);
             game.Press(Key.Backspace);
             game.Tap("name.ok");
         }),
-        Page("shell-name-wide", "NormalGame", 1, prepare: static player => player.SetText("RankingUserNameSave", "WWWWWWWWWW"), then: static game => game.Wait(4)),
+        Page("shell-name-wide", "NormalGame", prepare: static player => player.SetText("RankingUserNameSave", "WWWWWWWWWW"), then: static game => game.Wait(4)),
         Page("shell-setting", "Setting"),
         Page("shell-setting-2", "Setting", then: static game => Scroll(game, 1150)),
         Page("shell-setting-3", "Setting", then: static game => Scroll(game, 9999)),
-        Page("shell-setting-en", "Setting", 1, then: static game => Scroll(game, 650)),
-        Page("shell-setting-night", "Setting", 2, background: 2, then: static game => Scroll(game, 1500)),
+        Page("shell-setting-4", "Setting", then: static game => Scroll(game, 600)),
+        Page("shell-setting-5", "Setting", then: static game => Scroll(game, 1500)),
     ];
 
     private static void Open<T>(Headless game, int which) where T : UiDialog
@@ -79,37 +76,29 @@ public class ShellSheet : IGallerySheet
         game.Wait(1.2);
     }
 
-    private static GalleryPage Page(
-        string name, string scene, int language = 0, int background = 1, Action<Headless>? then = null, Action<Profile>? prepare = null) => new(name, canvas =>
+    private static void Newcomer(Profile player) => player.SetInt("BGConfSave", -2);
+
+    private static ScreenPage Page(string name, string scene, Action<Headless>? then = null, Action<Profile>? prepare = null, bool played = true) => new(name, camera =>
     {
-        try
-        {
-            var player = Player(language, background);
-            prepare?.Invoke(player);
-            using var game = GameTest.Start(player,
-                "NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi");
-            if (scene != "Title") game.App.Scenes.Load(scene);
-            game.Wait(.6);
-            then?.Invoke(game);
-            game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-        }
-        finally
-        {
-            GameTest.Forget();
-        }
+        var player = camera.Player();
+        if (played) Fill(player);
+        prepare?.Invoke(player);
+        using var game = GameTest.Start(player);
+        if (scene != "Title") game.App.Scenes.Load(scene);
+        game.Wait(.6);
+        then?.Invoke(game);
+        camera.Take(game);
     });
 
-    private static Profile Player(int language, int background)
+    private static void Fill(Profile player)
     {
-        var player = new Profile();
         foreach (var (key, value) in ((string, int)[])
         [
-            ("LanguageKeySave", language), ("BGConfSave", background), ("OnlineRateSave", 1542), ("OnlineRankSave", 25), ("OnlineCountAllSave", 248),
+            ("OnlineRateSave", 1542), ("OnlineRankSave", 25), ("OnlineCountAllSave", 248),
             ("OnlineCountWinSave", 142), ("OnlineWinConsectiveSave", 2), ("OnlineBattleLogIndexSave", 10), ("DiamondSave", 120), ("SakinSave", 3480),
         ]) player.SetInt(key, value);
         player.SetText("RankingUserNameSave", "あおい");
         string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
         for (int i = 0; i < games.Length; i++) player.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
-        return player;
     }
 }
