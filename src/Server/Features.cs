@@ -56,6 +56,7 @@ internal static class Features
         services.Feature<Hub.ProgressWriter>();
         services.Feature<Online.OnlineActions>();
         services.Feature<Online.OnlineSwitches>();
+        services.Feature<Records.RecordActions>();
         services.Feature<Records.RecordStore>();
     }
 }

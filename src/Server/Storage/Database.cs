@@ -9,6 +9,9 @@ internal abstract class Database : IDisposable
     /// <summary>The column that numbers rows, for which the steps write $id$.</summary>
     protected abstract string IdColumn { get; }
 
+    /// <summary>Makes a column of texts sort by their bytes, in whatever language the database was made. The steps write $bytewise$.</summary>
+    protected abstract string Bytewise { get; }
+
     /// <summary>Null where only one writes at a time anyway.</summary>
     protected abstract string? AccountLock { get; }
 
@@ -51,7 +54,8 @@ internal abstract class Database : IDisposable
     /// <summary>Runs the steps that this database has not seen, in the order of their names. The caller keeps other processes out meanwhile.</summary>
     protected void Upgrade(UpgradeEngineBuilder builder)
     {
-        var result = builder.WithScriptsEmbeddedInAssembly(typeof(Database).Assembly).WithVariable("id", IdColumn).WithTransaction().LogToNowhere().Build().PerformUpgrade();
+        var result = builder.WithScriptsEmbeddedInAssembly(typeof(Database).Assembly).WithVariable("id", IdColumn).WithVariable("bytewise", Bytewise)
+            .WithTransaction().LogToNowhere().Build().PerformUpgrade();
         if (!result.Successful) throw new IOException($"The schema could not be brought up to date {result.ErrorScript?.Name}: {result.Error.Message}", result.Error);
     }
 }

@@ -20,6 +20,7 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
     private readonly ConditionalWeakTable<object, object> _setUp = [];
 
     protected override string IdColumn => "integer primary key autoincrement";
+    protected override string Bytewise => "collate binary";
     protected override string? AccountLock => null;
     protected override string RowPlace => "rowid";
 

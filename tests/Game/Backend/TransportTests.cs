@@ -130,7 +130,7 @@ public sealed class TransportTests : GameTest
             Join(Certificates.Fingerprint(certificate).ToUpperInvariant());
             var there = (SaveData.GenerateId, SaveData.Secret);
             Assert.Equal((32, 0), (there.GenerateId.Length, SaveData.GetDailyMissionProgress(1)));
-            Assert.Equal(new DateTime(2030, 1, 1, 11, 0, 0) + TimeZoneInfo.Local.GetUtcOffset(DateTime.Now), ServerZone.ToDevice(new DateTime(2030, 1, 1)));
+            Assert.Equal(new DateTime(2030, 1, 1, 11, 0, 0) + TimeZoneInfo.Local.GetUtcOffset(Noon), ServerZone.ToDevice(new DateTime(2030, 1, 1)));
             Join("home");
             Assert.Equal((home, 2), ((SaveData.GenerateId, SaveData.Secret), SaveData.GetDailyMissionProgress(1)));
             Join(Certificates.Fingerprint(certificate));

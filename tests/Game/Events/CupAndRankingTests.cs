@@ -1,5 +1,5 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Events;
-using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.OnlinePlay;
 using Shogi.Game.Ui;

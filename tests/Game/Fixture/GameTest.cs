@@ -2,6 +2,7 @@ using Shogi.Game.AI;
 using Shogi.Game.Art.Sprites;
 using Shogi.Game.Backend;
 using Shogi.Game.Shell;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -13,6 +14,9 @@ namespace Shogi.Game.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
+    /// <summary>What the machine's clock shows unless a check sets another time. It stands still, so a check goes the same way on any day.</summary>
+    public static readonly DateTime Noon = new(2026, 12, 26, 12, 0, 0);
+
     private static readonly Statics Fresh = Remember();
 
     private readonly List<string> _errors = [];
@@ -110,6 +114,7 @@ public abstract class GameTest : IDisposable
     {
         // The engine's bridge is made once, and is the same object in every check.
         MLayer.Instance.SS_DeleteEngine();
+        DateTimeConverter.Machine = static () => Noon;
         return new Statics(typeof(Features).Assembly);
     }
 

@@ -200,7 +200,7 @@ public class LobbyTests : GameTest
     public void CertainWinsInviteToTheLobby(int level, int wins, bool won, bool invited)
     {
         using var game = Start(Member());
-        for (int i = 0; i < wins; i++) TaikyokuLogManager.SetKyokumenLogData(new(DateTime.Today, (PlayerType)level, 0, TaikyokuLogData.WIN));
+        for (int i = 0; i < wins; i++) TaikyokuLogManager.SetKyokumenLogData(new(Noon, (PlayerType)level, 0, TaikyokuLogData.WIN));
         Assert.Equal(invited, OnlineInductionDialog.Initialize(level, won, static () => true));
         if (!invited) return;
         game.Tap("online.invite.yes");

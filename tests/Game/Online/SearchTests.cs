@@ -86,7 +86,7 @@ public class SearchTests : GameTest
         game.UntilWaiting();
         // A sleep of the machine counts as waited.
         game.App.Pause();
-        DateTimeConverter.Machine = static () => DateTime.Now.AddMinutes(3);
+        DateTimeConverter.Machine = static () => Noon.AddMinutes(3);
         game.App.Resume();
         game.Tap("online.wider.yes");
         game.Until(() => OnlineManager.IsMatching);

@@ -1,4 +1,4 @@
-using Shogi.Game.Online;
+using Shogi.Game.Avatars;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

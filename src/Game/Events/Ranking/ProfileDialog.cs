@@ -1,4 +1,4 @@
-using Shogi.Game.Online;
+using Shogi.Game.Avatars;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;

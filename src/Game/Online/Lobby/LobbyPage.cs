@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Events;
 using Shogi.Game.Store;

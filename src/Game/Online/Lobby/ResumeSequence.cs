@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Avatars;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

@@ -1,3 +1,4 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 
@@ -9,10 +10,10 @@ public static class MyPageManager
     /// <summary>A rating that was just won or lost changes the rank together with the saved one.</summary>
     public static MyPageData.Rank Rank => MyPageData.RankMaster[SaveData.OnlineRank];
 
-    public static bool IsBeginner => SaveData.OnlineCountAll < Online.PlayHistory.BeginnerGames;
+    public static bool IsBeginner => SaveData.OnlineCountAll < Avatars.PlayHistory.BeginnerGames;
 
     public static int WinPercent => SaveData.OnlineCountAll > 0 ? (int)(SaveData.OnlineCountWin * 100L / SaveData.OnlineCountAll) : 0;
 
     /// <summary>The last ten results from the oldest on, each with the opponent's rank.</summary>
-    public static IReadOnlyList<Online.PlayHistory> PlayHistory => Online.PlayHistory.Read(SaveData.OnlineBattleLog);
+    public static IReadOnlyList<Avatars.PlayHistory> PlayHistory => Avatars.PlayHistory.Read(SaveData.OnlineBattleLog);
 }

@@ -1,5 +1,5 @@
 using Shogi.Game.Avatars;
-using Shogi.Game.Online;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

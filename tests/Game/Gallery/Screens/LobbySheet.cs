@@ -1,3 +1,4 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Online;

@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Avatars;
 using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.Store;

@@ -1,3 +1,4 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;

@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Avatars;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

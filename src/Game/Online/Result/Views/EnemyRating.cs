@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;

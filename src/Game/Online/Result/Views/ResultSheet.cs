@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Results;
+using Shogi.Game.Avatars;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
 using Shogi.Game.Records;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Art.Lettering;
-using Shogi.Game.Avatars;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -9,7 +8,7 @@ using Shogi.Stage;
 using Shogi.Wire;
 using SkiaSharp;
 
-namespace Shogi.Game.Online;
+namespace Shogi.Game.Avatars;
 
 /// <summary>A player's card, 656 x 436: figure, rank, rating, record and the last ten games, in the frame that the player has chosen.</summary>
 public class OnlineVsProfile : Node, IPaper

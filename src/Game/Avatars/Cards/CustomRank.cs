@@ -4,7 +4,7 @@ using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
-namespace Shogi.Game.Online;
+namespace Shogi.Game.Avatars;
 
 /// <summary>The badge of a rank, 60 x 32: vermilion for a dan, indigo for a kyu.</summary>
 public static class CustomRank

@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.Art;
+using Shogi.Game.Avatars;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

@@ -1,9 +1,10 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Wire;
 using VK;
 
-namespace Shogi.Game.Online;
+namespace Shogi.Game.Avatars;
 
 /// <summary>Where the profiles on the cards come from.</summary>
 public static class OnlineProfile

@@ -1,9 +1,8 @@
-using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Wire;
 
-namespace Shogi.Game.Online;
+namespace Shogi.Game.Backend;
 
 /// <summary>What the server is told and asked around online games. Nothing is tried twice.</summary>
 public static class OnlineServer

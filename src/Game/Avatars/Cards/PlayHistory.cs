@@ -2,7 +2,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Ui;
 using SkiaSharp;
 
-namespace Shogi.Game.Online;
+namespace Shogi.Game.Avatars;
 
 /// <summary>One of a player's last online games: how strong the opponent was and how it ended.</summary>
 public readonly record struct PlayHistory(MyPageData.Rank Rank, PlayHistory.End Result)
