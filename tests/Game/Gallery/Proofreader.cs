@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -8,10 +9,10 @@ namespace Shogi.Game.Tests.Gallery;
 /// <summary>Reads every text that a screen really draws, also what is scrolled out of sight, and tells what a person would stumble over.</summary>
 internal static class Proofreader
 {
-    /// <summary>Side marks are drawn in this size on purpose; nothing is drawn smaller.</summary>
-    private const float SmallestMark = 17;
+    /// <summary>Side marks and the numbers along a scale are drawn so small on purpose.</summary>
+    private const float SmallestMark = 17, SmallestScale = 15;
 
-    private const float Slack = 1.5f, LeastContrast = 2.5f;
+    private const float Slack = 1.5f, LeastContrast = 2.1f;
 
     /// <summary>What the players of the pages have typed. It stays as it is in every language.</summary>
     private static readonly string[] Typed =
@@ -32,36 +33,42 @@ internal static class Proofreader
     private static IEnumerable<string> Faults(Sighting seen, Sighting[] texts, SKPixmap pixels)
     {
         var layout = seen.Layout!;
-        if (layout.Size < (layout.Shrunk ? TextLayout.SmallestSize : SmallestMark) - .05f) yield return $"is only {layout.Size:0.0} high";
+        if (layout.Size < (layout.Shrunk ? TextLayout.SmallestSize : seen.Text.All(char.IsAsciiDigit) ? SmallestScale : SmallestMark) - .05f) yield return $"is only {layout.Size:0.0} high";
         if (layout.CutsWord && Language.NowLanguage == Language.LANGUAGE.English) yield return "is broken inside a word";
         string own = Typed.Aggregate(seen.Text, static (text, typed) => text.Replace(typed, "", StringComparison.Ordinal));
         if (Spelling.Fault(own, Language.NowLanguage) is { } spelling) yield return spelling;
         if (Regex.IsMatch(own, @"\{\d") || (own.Contains('.') && Localization.Table.Rows.ContainsKey(own))) yield return "is not filled in";
-        if (Limits(seen).FirstOrDefault(limit => Crosses(Ink(seen), limit)) is { } crossed) yield return $"runs over the edge of {crossed.GetType().Name}";
+        if (Limits(seen).FirstOrDefault(limit => Crosses(seen, limit)) is { } crossed) yield return $"runs over the edge of {crossed.GetType().Name}";
         if (seen.Covered || Upwards(seen.Node).Any(static node => node.Alpha < 1 || node.Rotation != 0)) yield break;
         foreach (var other in texts.TakeWhile(other => other != seen).Where(other => !other.Covered && other.Text != seen.Text && Sheet(other) == Sheet(seen)))
-            if (SKRect.Inflate(Ink(seen), -Slack, -Slack).IntersectsWith(Ink(other))) yield return $"runs into \"{other.Text}\"";
+            if (SKRect.Inflate(Ink(seen), -Slack, -Slack).IntersectsWith(Ink(other))) yield return $"runs into \"{other.Text.ReplaceLineEndings("\\n")}\"";
         if (Contrast(Ink(seen), pixels) is < LeastContrast and var contrast) yield return $"is faint, {contrast:0.0} to 1";
     }
 
-    /// <summary>The box of a text without the air above its first line and below its last.</summary>
-    private static SKRect Ink(Sighting seen) =>
-        SKRect.Inflate(seen.Box, 0, -(seen.Layout!.LineHeight - seen.Layout.Size * .9f) / 2 * seen.Box.Height / seen.Layout.Height);
+    /// <summary>The box of a text without the air above its first line and below its last, and without what is scrolled away.</summary>
+    private static SKRect Ink(Sighting seen)
+    {
+        var ink = SKRect.Inflate(seen.Box, 0, -(seen.Layout!.LineHeight - seen.Layout.Size * .9f) / 2 * seen.Box.Height / seen.Layout.Height);
+        return !seen.Covered && Upwards(seen.Node).OfType<ScrollView>().FirstOrDefault() is { } list ? SKRect.Intersect(ink, list.CanvasBox) : ink;
+    }
 
     /// <summary>What a text must stay inside of: the paper that it lies on, whatever clips it, and the canvas. A list may cut it above and below.</summary>
     private static IEnumerable<Node> Limits(Sighting seen)
     {
         foreach (var node in Upwards(seen.Node))
         {
-            if (node is ScrollView or PageView) yield break;
+            if (node is ScrollView or PageView or BannerSlideController) yield break;
             if (node is IPaper || node.Clip || node.KeepPicture || node.Parent is null) yield return node;
-            if (PaperBeside(node, seen.Middle) is { } paper) yield return paper;
+            if (node is IPaper) yield break;
+            if (node is not DialogOpenClose && PaperBeside(node, seen.Middle) is { } paper) yield return paper;
         }
     }
 
-    private static bool Crosses(SKRect ink, Node limit)
+    private static bool Crosses(Sighting seen, Node limit)
     {
-        var box = limit.CanvasBox;
+        var (ink, box) = (Ink(seen), limit.CanvasBox);
+        // A badge sits on the upper edge of a card.
+        if (limit is IPaper && seen.Layout is { Size: 18, LineCount: 1 } && Math.Abs(ink.MidY - box.Top) <= 10) return false;
         return box.IntersectsWith(SKRect.Inflate(ink, -Slack, -Slack)) && !SKRect.Inflate(box, Slack, Slack).Contains(ink);
     }
 

@@ -1,5 +1,4 @@
 using Shogi.Game.Ui;
-using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
 
@@ -41,7 +40,7 @@ public class ScreenGalleryTests
     /// <summary>Every scene, and every kind of dialog that isn't there only to be derived from.</summary>
     private static IEnumerable<string> Subjects()
     {
-        Type[] dialogs = [.. typeof(Features).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(DialogOpenClose)) || type.IsSubclassOf(typeof(ModalLayer)))];
+        Type[] dialogs = [.. typeof(Features).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(DialogOpenClose)))];
         return [.. Features.Scenes().Names, .. dialogs.Where(type => !dialogs.Any(other => other.BaseType == type)).Select(static type => type.FullName!)];
     }
 }

@@ -16,8 +16,8 @@ public class CoinSheet : IScreenSheet
 
     private static readonly Action<Headless> Presents = static _ =>
     {
-        foreach (string present in (string[])["dust 15 いつもありがとう", "frame 4 昇段のお祝い", "part 405 冬の装いの贈りもの", "zevovu 2 メンテナンスのおわび", "avatar-ticket 30 年末のごあいさつ"])
-            GameTest.Server.Command(["present", "all", .. present.Split(' ')]);
+        foreach (string present in (string[])["dust 15", "frame 4", "part 405", "zevovu 2", "avatar-ticket 30"])
+            GameTest.Server.Command(["present", "all", .. present.Split(' '), Language.Pick("いつもありがとう", "Thank you for playing", "感谢您的支持")]);
     };
 
     public IEnumerable<ScreenPage> Pages =>

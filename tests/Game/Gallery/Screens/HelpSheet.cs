@@ -42,8 +42,11 @@ public class HelpSheet : IScreenSheet
     private static ScreenPage Page(string name, params string[] taps) => Page(name, game =>
     {
         foreach (string what in taps)
-            if (what == FirstLesson) game.Tap(game.App.Scenes.Root!.Tree().OfType<UiRow>().First(static row => row.ActiveInTree));
+        {
+            if (what == FirstLesson) game.Wait(1);
+            if (what == FirstLesson) game.Tap(game.App.Scenes.Root!.Tree().OfType<UiHeroCard>().First(static card => card.ActiveInTree));
             else game.Tap(what);
+        }
     });
 
     private static ScreenPage Page(string name, Action<Headless> act) => new(name, camera =>

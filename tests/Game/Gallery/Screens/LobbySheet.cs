@@ -1,4 +1,5 @@
 using Shogi.Game.Avatars;
+using Shogi.Game.Board;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Online;
@@ -38,6 +39,17 @@ public class LobbySheet : IScreenSheet
             ResumeSequence.Resume();
             game.Wait(2);
         }),
+        Page("lobby-counters-debug", static _ =>
+        {
+            Developer.DebugMode = true;
+            new OnlinePlayData().OpenOnce();
+        }),
+        Page("lobby-waiting-result", static game =>
+        {
+            Waiting(game);
+            GameMoveController.Instance!.Resignation();
+            game.Wait(4);
+        }),
     ];
 
     private static void Crowd(Headless game)
@@ -66,6 +78,7 @@ public class LobbySheet : IScreenSheet
     private static void Cards(Headless game)
     {
         var root = game.App.Scenes.Root!;
+        root.DestroyChildren();
         root.Add(new UiGround());
         var other = new OnlineDto { name = "Haru", rank = 24, rate = 1476, count_all = 96, count_win = 51, win_consective = 3, tactics = 10, battle_card = 3 };
         other.log_battle = "25_1,23_0,24_1,22_0,24_2,23_0,25_3,24_0,9_0,24_0,";

@@ -34,11 +34,7 @@ public class LocalSheet : IScreenSheet
             game.Wait(4);
             game.TapSquare("28");
             game.Wait(.3);
-        }, static () =>
-        {
-            (SaveData.CPUTimeLimit, SaveData.HitHaveKey) = (60, 3);
-            Developer.DebugMode = true;
-        }),
+        }, static () => (SaveData.CPUTimeLimit, SaveData.HitHaveKey) = (60, 3)),
         Play("local-countdown", static game => game.Wait(2 + 27.3), static () => SaveData.CPUTimeLimit = 30),
         Play("local-time-up", static game => game.Wait(2 + 31), static () => SaveData.CPUTimeLimit = 30),
         Play("local-matta", static game =>
@@ -88,7 +84,7 @@ public class LocalSheet : IScreenSheet
             game.Wait(2.5);
             game.Tap(270, 1190);
             game.Wait(.5);
-            game.Tap(360, 580);
+            game.Tap(360, 700);
             game.Wait(6);
         }),
         Play("local-resign", static game =>
@@ -107,7 +103,7 @@ public class LocalSheet : IScreenSheet
         Play("local-result-save", static game =>
         {
             game.Mate(5);
-            game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Save && button.ActiveInTree));
+            game.Tap("play.save");
             game.Wait(.5);
         }),
         Play("local-rate", static game => game.Mate(5), static () => (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 9)),

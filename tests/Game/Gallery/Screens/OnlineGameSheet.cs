@@ -90,8 +90,10 @@ public class OnlineGameSheet : IScreenSheet
         {
             End(table, Outcome.Won);
             foreach (string what in (string[])["match.report", "report.reasons", "report.stalling", "report.text"]) table.App.Tap(what);
-            table.App.Type("勝負がついたあと、時間が切れるまで指しませんでした。He simply let the clock run down, and never answered.");
+            table.App.Type(Language.Pick(
+                "勝負がついたあと、時間が切れるまで指しませんでした。", "He simply let the clock run down, and never answered.", "胜负已定之后，对方一直不走棋，直到时间用完。"));
         }),
+        Page("match-enemy", static table => table.AsStrangers().App.Tap("match.enemy")),
     ];
 
     private static void Call(Opposite table)

@@ -37,6 +37,7 @@ public class OpeningSheet : IScreenSheet
             SaveData.SetCpuHishaSuziCount(SaveData.HishaSuziType.Ibisha, 150);
             SaveData.SetCpuHishaSuziCount(SaveData.HishaSuziType.Sikenbisha, 98);
             SaveData.OnlineHishaSuziRecord(SaveData.HishaSuziType.Sikenbisha, 1);
+            game.App.Scenes.Root!.DestroyChildren();
             game.App.Scenes.Root!.Add(new UiGround());
             var card = game.App.Scenes.Root!.Add(new UiCard(32, 572, 656, 200));
             card.Add(new IbifuriGauge(24, 8, online: false));

@@ -4,6 +4,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Shell;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -29,7 +30,19 @@ public class ShellSheet : IScreenSheet
             game.Tap(52, 52);
             game.Wait(.5);
         }),
-        Page("shell-start", "_Start"),
+        new("shell-start", static camera =>
+        {
+            GameTest.Server.Away = true;
+            using var game = GameTest.Launch(camera.Player());
+            game.WaitFor(() => game.App.Scenes.Active == Scene.Start);
+            camera.Take(game);
+        }),
+        Page("shell-loading", "Title", then: static _ => LoadingOverlay.Instance.Active = true),
+        Page("shell-first-problem", "Title", then: static game =>
+        {
+            new TutorialInductionDialog(static () => { }).OpenOnce();
+            game.Wait(.5);
+        }),
         Page("shell-question", "Title", then: static game => Open<MessageDialog>(game, 0)),
         Page("shell-exit", "Title", then: static game =>
         {

@@ -37,6 +37,13 @@ public class StackingSheet : IScreenSheet
             for (int turn = 0; turn < page; turn++) game.Tap("Icon.Step");
             game.Wait(1.4);
         })),
+        Page("stacking-debug", static game =>
+        {
+            Developer.DebugMode = true;
+            game.App.Scenes.Load(Scene.StackShogi);
+            StackingScreenTests.Begin(game);
+            game.Tap("Icon.Pen");
+        }),
     ];
 
     private static void Build(Headless game, int pieces)
