@@ -14,6 +14,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     private const double WriteDelay = 1;
 
     private readonly string _path;
+    private readonly CacheFolder _caches;
     private readonly FileStream? _profileLock;
     private readonly List<ProfileTrouble> _troubles = [];
     private Task<string?>? _writing;
@@ -31,6 +32,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     private FilePreferences(string folder, bool readOnly)
     {
         _path = Path.Combine(folder, "preferences.txt");
+        _caches = new CacheFolder(Path.Combine(folder, "cache"));
         if (readOnly)
         {
             _closed = true;
@@ -80,6 +82,13 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         if (!_changed) return;
         _writing = Task.FromResult(Write(TakeChanges(), _path));
         TakeResult();
+    }
+
+    public override string GetCache(string key) => _caches.Read(key);
+
+    public override void SetCache(string key, string text)
+    {
+        if (!_closed) _caches.Write(key, text);
     }
 
     public override bool Replace(IReadOnlyDictionary<string, object> values)

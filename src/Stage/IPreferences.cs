@@ -24,6 +24,12 @@ public interface IPreferences
     void DeleteAll();
     void Flush();
 
+    /// <summary>A long text that can be fetched again, empty when there is none. It lies apart from the values, so that saving them stays quick.</summary>
+    string GetCache(string key);
+
+    /// <summary>Writes at once. When that fails none is left, rather than the older one.</summary>
+    void SetCache(string key, string text);
+
     /// <summary>Takes these values in the place of all others, in one write. False when they did not reach the disk: then nothing has changed.</summary>
     bool Replace(IReadOnlyDictionary<string, object> values);
 

@@ -3,6 +3,8 @@ namespace Shogi.Stage;
 /// <summary>Preferences without a file, for tests.</summary>
 public class MemoryPreferences : IPreferences
 {
+    private readonly Dictionary<string, string> _caches = new(StringComparer.Ordinal);
+
     protected Dictionary<string, object> Values { get; } = new(StringComparer.Ordinal);
 
     public IReadOnlyDictionary<string, object> All => Values;
@@ -32,6 +34,10 @@ public class MemoryPreferences : IPreferences
     public virtual void Flush()
     {
     }
+
+    public virtual string GetCache(string key) => _caches.GetValueOrDefault(key, "");
+
+    public virtual void SetCache(string key, string text) => _caches[key] = text;
 
     public virtual bool Replace(IReadOnlyDictionary<string, object> values)
     {

@@ -21,6 +21,23 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
+    public void ACacheOutlivesTheProcessBesideTheValuesAndAFailedWriteLeavesNoOlderOne()
+    {
+        const string key = "tables@https://host:1";
+        using (var written = new FilePreferences(_folder))
+        {
+            written.SetCache(key, "older");
+            written.SetInt("coins", 1);
+        }
+        Assert.DoesNotContain("older", File.ReadAllText(Path), StringComparison.Ordinal);
+        using var read = new FilePreferences(_folder);
+        Assert.Equal(("older", ""), (read.GetCache(key), read.GetCache("tables")));
+        Directory.CreateDirectory(Directory.GetFiles(System.IO.Path.Combine(_folder, "cache")).Single() + ".new");
+        read.SetCache(key, "newer");
+        Assert.Equal("", read.GetCache(key));
+    }
+
+    [Fact]
     public void EveryKindComesBackUnchanged()
     {
         var floats = new[] { 0.1f, -1e-38f, float.MaxValue, 16777217f, float.PositiveInfinity, float.NaN };

@@ -16,9 +16,4 @@ public static class DozuziZivoJoseki
     public static void JosekiChange(int num) => JosekiNumber = num;
 
     public static string GetJosekiName() => "DozuziZivoJoseki/" + JosekiStrings[JosekiNumber];
-
-    /// <summary>The title screen calls this at its start; there is nothing to look for.</summary>
-    public static void AllJosekiFind()
-    {
-    }
 }

@@ -6,7 +6,7 @@ namespace Shogi.Game.AI;
 /// <summary>The moves of a collection of games, counted by position as its mover sees it.</summary>
 public sealed class NeighborHolder
 {
-    private const string Collection = "books/games.txt";
+    public const string Collection = "books/games.txt";
 
     private Dictionary<ulong, List<TeElem>> hashMap = [];
 

@@ -9,6 +9,7 @@ public sealed class BackendFeature : Feature
 {
     public override void Start(App app)
     {
+        EventFile.NoteCrashes();
         app.Persistent.Attach<Connection>();
         app.Persistent.Attach<PlayerDataSend>();
         new ContinuousMeasurement(8, 24, "Login_8_24").Measure();

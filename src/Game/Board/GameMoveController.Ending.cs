@@ -32,7 +32,7 @@ public abstract partial class GameMoveController
         "出现了4次相同的局面。\n千日手成立，棋局为平局",
     ];
     private static readonly string[] HikiwakeString =
-        ["{0}手を超えたため、引き分けです", "{0}It is a draw because it exceeded the regulation number.", "由于超过{0}手棋，因此是平局"];
+        ["{0}手を超えたため、引き分けです", "{0} moves: It is a draw because it exceeded the regulation number.", "由于超过{0}手棋，因此是平局"];
 
     /// <summary>How the game ended; none until that has been told.</summary>
     public Verdict? Verdict { get; private set; }

@@ -94,7 +94,7 @@ public sealed partial class GameController
         GamePauseDelete();
         GameReports.ResultDataSend(game);
         AskForRating(gameEndWinEffect);
-        if (gameEndWinEffect && cpuLevel >= 0) Log.Info($"win_cpu_{cpuLevel}");
+        if (gameEndWinEffect) GameReports.NoteLevel("win", cpuLevel);
         CountResult(outcome);
         if (!IsAtOneTable) DailyMissionManager.AddProgress(DailyMissionDto.MissionType.PlayCPU, 1);
         SaveData.Store.FlushSoon();

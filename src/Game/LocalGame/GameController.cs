@@ -70,7 +70,7 @@ public sealed partial class GameController : GameMoveController
         TeBufUpdate();
         MattaLimits.Start(MattaSpot.Normal);
         if (Developer.DebugMode && SkipMode) turnInterbalTime = 0;
-        if (cpuLevel >= 0) Log.Info($"play_cpu_{cpuLevel}");
+        GameReports.NoteLevel("play", cpuLevel);
         App.Current.Paused += OnPaused;
         App.Current.Resumed += GamePauseDelete;
         Run(FirstTurn());

@@ -1,6 +1,7 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Rules;
+using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;
 
@@ -19,5 +20,14 @@ internal static class GameReports
         var record = game.Kifu;
         GameHistory.InsertGameNormal(record.level, CPUTimer.TimeLimit, record.result, record.count, record.time, record.unique, 0, "", record.teai,
             game.Ibisha, string.Join(',', game.Openings));
+    }
+
+    /// <summary>Notes on this machine that a game against a level of the computer was begun ("play") or won ("win").</summary>
+    public static void NoteLevel(string what, int level)
+    {
+        if (level < 0) return;
+        string name = FormattableString.Invariant($"{what}_cpu_{level}");
+        Log.Info(name);
+        EventFile.Note(name);
     }
 }

@@ -12,7 +12,7 @@ public static class RecordBatchCheck
 {
     private const string Header = "id, checkmateCount,\tcheckmateDepth, startMoveCount, aiLevel, playTime, moveCount, playerTurn, playerResult, handTypeCount, \n";
 
-    private static KifuData[] KifuStageData =>
+    public static KifuData[] KifuStageData =>
     [
         Game(1, "3948GI8232HI7776FU3242HI5968OU3334FU8822UM6364FU2221UM9192KY0033KA5152OU2111UM4344FU3342UM5242OU1144UM4252OU0055KY0084KA5553NY5251OU0063KE", "1_20_3"),
         Game(2, "7776FU3334FU2726FU8384FU2625FU8485FU6978KI4132KI2524FU2324FU2824HI8586FU8786FU8286HI2434HI2233KA", ""),

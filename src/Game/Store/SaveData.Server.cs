@@ -2,10 +2,11 @@ using static Shogi.Game.Store.SaveKeys;
 
 namespace Shogi.Game.Store;
 
-// The server in use, and what the game needs to talk to it. None of it belongs into a snapshot, a log or a mail.
+// The server in use, and what the game needs to talk to it. None of it belongs into a log or a mail, and only the open calls into a snapshot.
 public static partial class SaveData
 {
     internal const string ServerKey = "ServerSave";
+    private const string OpenCallKey = "OpenCallSave_";
 
     public static string Server { get => Text(ServerKey); set => SetOrDelete(ServerKey, value); } // address#fingerprint, empty at home
     public static string Secret { get => Text(AtServer("SecretSave")); set => SetOrDelete(AtServer("SecretSave"), value); } // proves the account
@@ -17,8 +18,14 @@ public static partial class SaveData
     public static string EditorUserId { get => Text(AtServer("zAM3WgveudYr7N4ai6vBBxpDaHDG7bSU")); set => SetOrDelete(AtServer("zAM3WgveudYr7N4ai6vBBxpDaHDG7bSU"), value); } // the account's id at the last sign-in
     public static bool SocialRateUnsent { get => Flag(AtServer("SocialRateUnsentSave")); set => SetNow(AtServer("SocialRateUnsentSave"), value); } // the link has not heard of the rating
 
-    public static string OpenCallLoad(string name) => Text(AtServer(Key("OpenCallSave_", name))); // a call whose reply has not been credited
-    public static void OpenCallRecord(string name, string call) => SetOrDelete(AtServer(Key("OpenCallSave_", name)), call);
+    public static string OpenCallLoad(string name) => Text(AtServer(Key(OpenCallKey, name))); // a call whose reply has not been credited
+    public static void OpenCallRecord(string name, string call) => SetOrDelete(AtServer(Key(OpenCallKey, name)), call);
+    public static IEnumerable<string> OpenCallNames =>
+        from key in Store.All.Keys
+        where key.StartsWith(OpenCallKey, StringComparison.Ordinal)
+        let name = key[OpenCallKey.Length..].Split('@')[0]
+        where key == AtServer(Key(OpenCallKey, name))
+        select name;
     public static int MasterVersionLoad(MasterTable table) => Int(AtServer($"Master{table}VersionSave"));
     public static void MasterVersionRecord(MasterTable table, int version) => Set(AtServer($"Master{table}VersionSave"), version);
 }

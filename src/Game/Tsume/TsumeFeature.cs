@@ -15,6 +15,7 @@ public sealed class TsumeFeature : Feature
     [
         new(Scene.StageSelect, static root => root.Add(new StageSelectScreen()).Manager.Enter()),
         new(Scene.TumeshogiGame, TsumeMode.Build, SoundName.Bgm.BGM_Taikyoku),
+        new(Scene.TumeshogiSetUp, static root => root.Add(new TumeshogiSetUpManager())),
     ];
 
     public override void Start(App app) => BackButton.Changing += TutorialInductionDialog.SceneChanging;

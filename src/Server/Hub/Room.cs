@@ -74,6 +74,9 @@ internal sealed class Room
     /// <summary>Tells both who they have met.</summary>
     public void Introduce(DateTime now) => TellBoth(new JoinResponse { Members = Members(now), KyokuInit = Describe(KyokuState.Ready, now) });
 
+    /// <summary>The members alone. After the end it is nobody's turn in them, and nothing tells who has won.</summary>
+    public ActResponse Standing(DateTime now) => Relay(now);
+
     public void Tick(DateTime now)
     {
         if (Deadline is not { } deadline || now < deadline) return;

@@ -5,6 +5,8 @@ namespace Shogi.Server.Hub;
 /// <summary>A room in the world: its lock, its timer, its players' lines, and the rule that nobody hears of what isn't stored yet.</summary>
 internal sealed class Table
 {
+    private static readonly TimeSpan Unnoticed = TimeSpan.FromSeconds(1);
+
     private readonly Room _room;
     private readonly Surroundings _around;
     private readonly Line?[] _lines = new Line?[Define.MemberMax];
@@ -106,7 +108,7 @@ internal sealed class Table
         {
             if (change == RoomChange.Progress) _around.Progress.Note(Setup.PlayId, _room.Game.Progress);
             else if (change == RoomChange.NewGame) _room.Setup = await store.Begin(Setup, _around.Stopping);
-            else if (change == RoomChange.End) await store.End(new FinishedGame(Setup, _room.Game.Moves, _room.Game.Progress), _around.Stopping);
+            else if (change == RoomChange.End) await StoreEnd();
             else if (change == RoomChange.Void) await store.Forget(Setup.PlayId, _around.Stopping);
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
@@ -123,6 +125,15 @@ internal sealed class Table
             _around.Finished(this);
         }
         SetTimer();
+    }
+
+    /// <summary>When that takes long, the players hear at least that their clocks stand.</summary>
+    private async Task StoreEnd()
+    {
+        var storing = _around.Store.End(new FinishedGame(Setup, _room.Game.Moves, _room.Game.Progress), _around.Stopping);
+        if (!await _around.Clock.EndsWithin(storing, Unnoticed))
+            for (int seat = 0; seat < _lines.Length; seat++) _lines[seat]?.Send(new Letter(seat, _room.Standing(Now)).Pack());
+        await storing;
     }
 
     private void SetTimer()

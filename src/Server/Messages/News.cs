@@ -41,7 +41,9 @@ internal sealed class News : IEventPart
         public bool Runs(string today, int playerDay)
         {
             bool begun = string.CompareOrdinal(From, today) <= 0, lasts = string.CompareOrdinal(today, Until) <= 0, overNewYear = string.CompareOrdinal(From, Until) > 0;
-            return (overNewYear ? begun || lasts : begun && lasts) && (PlayerDays is not [var first, var last] || (first <= playerDay && playerDay <= last));
+            // A newcomer has enough to read.
+            bool meant = PlayerDays is [var first, var last] ? first <= playerDay && playerDay <= last : playerDay > 1;
+            return meant && (overNewYear ? begun || lasts : begun && lasts);
         }
 
         public NewsDto ToWire() => new()

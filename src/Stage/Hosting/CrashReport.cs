@@ -8,12 +8,25 @@ public static class CrashReport
 {
     private const int Kept = 5;
 
+    /// <summary>The oldest first; none where the folder can't be read.</summary>
+    public static FileInfo[] All(string folder)
+    {
+        try
+        {
+            return [.. new DirectoryInfo(folder).GetFiles("crash-*.txt").OrderBy(static report => report.Name, StringComparer.Ordinal)];
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
+    }
+
     /// <summary>Returns the file's path, or null when it could not be written.</summary>
     public static string? Write(string folder, string program, Exception exception)
     {
         try
         {
-            foreach (string old in Directory.GetFiles(folder, "crash-*.txt").OrderDescending(StringComparer.Ordinal).Skip(Kept - 1)) File.Delete(old);
+            foreach (var old in All(folder).SkipLast(Kept - 1)) old.Delete();
             string path = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"crash-{DateTime.Now:yyyyMMdd-HHmmss}.txt"));
             File.WriteAllText(path, $"{program}\n{RuntimeInformation.OSDescription}, {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.ProcessArchitecture}\n\n{exception}\n");
             return path;

@@ -12,8 +12,9 @@ public sealed class LeftBehindTests : GameTest
     private static readonly string[] StayBehind =
     [
         // Of this device, or of its dealings with the server.
-        "Server", "Secret", "TransferUid", "TransferName", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent", "OpenCallRecord",
+        "Server", "Secret", "TransferUid", "TransferName", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent",
         "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetTopicSubscribed", "GamePauseOnline", "ShishiodoshiGetPoint",
+        "ZevovuAtStake",
         // The server says them again.
         "HintVideoCoolTimeSeconds", "KomaochiReward", "KifuMaintenance", "KifuUpdateAppVer", "KifuForceUpdateAppVer", "RankingMaintenance", "RankingUpdateAppVer",
         "RankingForceUpdateAppVer", "AdLastData",

@@ -1,5 +1,6 @@
 using Shogi.Game.Account;
 using Shogi.Game.Backend;
+using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -62,6 +63,37 @@ public sealed class MoveTests : GameTest
         finally
         {
             Log.Written -= Hear;
+        }
+    }
+
+    [Fact]
+    public void APresentWhoseReplyWasLostArrivesOnTheNewDeviceOnce()
+    {
+        var game = Run("old", Moving);
+        game.Register();
+        Server.Command("present", "all", "koban", "23", "a present");
+        var present = Presents(game).Single(static present => present.count == 23);
+        _line.BreakAt(1, arrives: true);
+        Present.GetPresent(present, static () => Assert.Fail("The reply was to be lost"), static () => { });
+        game.Settle();
+        _line.Mend();
+        SaveData.OpenCallRecord("present", SaveData.OpenCallLoad("present").Replace("/Shogi/", "https://elsewhere.invalid/Shogi/", StringComparison.Ordinal));
+        game.Quit();
+
+        game = Run("new", Own);
+        game.Receive();
+        Assert.Equal(Moving, SaveData.Diamond);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Assert.DoesNotContain(Presents(game), listed => listed.id == present.id);
+            Assert.Equal(Moving + 23, SaveData.Diamond);
+        }
+
+        static List<PresentDto> Presents(Headless game)
+        {
+            var list = new TaskCompletionSource<List<PresentDto>>();
+            Present.LoadPresentList(list.SetResult, list.SetCanceled);
+            return Await(game, list.Task);
         }
     }
 

@@ -15,6 +15,17 @@ public sealed class MateToolTests : AiTest
         Assert.Equal("1_20_3", CheckmateAnalyzer.AnalyzeKifuData(Game));
     }
 
+    [Fact]
+    public void TheTesterWritesALineForEachGameInPlaceOfItsLastFile()
+    {
+        for (int run = 0; run < 2; run++)
+        {
+            var test = Driver.App.Persistent.Attach(new CheckmateAnalyzeTester([Game, Game[..120]])).Test();
+            Driver.WaitFor(() => test.IsDone);
+        }
+        Assert.Equal(["1_20_3", "None"], File.ReadAllLines(Path.Combine(Driver.DataFolder, "_DebugObject", "NewStageData.csv")));
+    }
+
     /// <summary>A mate that starts late in a long game takes the place of one that doesn't.</summary>
     [Theory]
     [InlineData(22, 1, 1)]

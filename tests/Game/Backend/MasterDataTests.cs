@@ -41,6 +41,18 @@ public sealed class MasterDataTests : GameTest
         Assert.Equal("newer", Told(profile));
     }
 
+    [Fact]
+    public void ACopyAmongTheValuesOfAnEarlierVersionStillServesAndLeavesThem()
+    {
+        var (profile, key) = (KnownPlayer(), DataConverter.MasterDataMpoKey);
+        Cards(1001, "first");
+        Told(profile);
+        profile.SetText(key, profile.GetCache(key));
+        profile.SetCache(key, "");
+        Server.Away = true;
+        Assert.Equal(("first", "first", false), (Told(profile), Told(profile), profile.Has(key)));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("1,2,x")]
@@ -50,7 +62,7 @@ public sealed class MasterDataTests : GameTest
         var profile = KnownPlayer();
         Cards(1001, "first");
         Told(profile);
-        profile.SetText(DataConverter.MasterDataMpoKey, copy);
+        profile.SetCache(DataConverter.MasterDataMpoKey, copy);
         if (copy != "") ExpectErrors("MasterDataController.Load");
         Assert.Equal("first", Told(profile));
         Assert.Equal(copy == "" ? 0 : 1, Server.History("InsertEventErrorLog", "result").Count);

@@ -10,7 +10,7 @@ public class ProofreaderTests : GameTest
     private static readonly Dictionary<string, Action<Node>> Slips = new()
     {
         ["is only"] = static card => card.Add(new UiButton(20, 20, 110, 72, "Unpronounceable")),
-        ["is broken inside a word"] = static card => card.Add(new UiParagraph(20, 20, 90, "Unpronounceable")),
+        ["is broken inside a word"] = static card => card.Add(new UiParagraph(200, 20, 120, "Unpronounceable")),
         ["has Japanese in it: 対局"] = static card => card.Add(new UiText(20, 40, "対局 1")),
         ["has no glyph for U+10FFFD"] = static card => card.Add(new UiText(20, 40, "a\U0010FFFD")),
         ["is not filled in"] = static card => card.Add(new UiText(20, 40, "{0} wins")),

@@ -5,13 +5,16 @@ namespace Shogi.Game.Tests.Gallery;
 /// <summary>Plays up to every screen and dialog in every language, has it proofread, and fails if one has no page.</summary>
 public class ScreenGalleryTests
 {
-    public static TheoryData<string> Dresses => [.. Dress.All.SkipLast(Album.Saves ? 0 : 1).Select(static dress => dress.Name)];
+    public static TheoryData<string> Dresses =>
+        [.. Dress.All.SkipLast(Album.Saves ? 0 : 1).Select(static dress => dress.Name).Where(static dress => Pages.Any(page => Album.Wants(dress, page.Name)))];
 
-    [Theory]
+    private static ScreenPage[] Pages => [.. Album.Sheets<IScreenSheet>().SelectMany(static sheet => sheet.Pages)];
+
+    [Theory(SkipTestWithoutData = true)]
     [MemberData(nameof(Dresses))]
     public void EveryScreenIsShownAndCanBeRead(string dress)
     {
-        ScreenPage[] pages = [.. Album.Sheets<IScreenSheet>().SelectMany(static sheet => sheet.Pages)];
+        var pages = Pages;
         Assert.Distinct(pages.Select(static page => page.Name));
         List<string> faults = [];
         HashSet<string> shown = [];
@@ -24,7 +27,6 @@ public class ScreenGalleryTests
 
     private static List<string> Play(ScreenPage page, Dress dress, HashSet<string> shown)
     {
-        var watch = System.Diagnostics.Stopwatch.StartNew();
         try
         {
             using var camera = new Camera(dress, page.Name);
@@ -34,7 +36,6 @@ public class ScreenGalleryTests
         }
         // One page that can't be reached must not hide what is wrong with the others.
         catch (Exception exception) { return [exception.ToString()]; }
-        finally { File.AppendAllText("/tmp/looks-times", $"{watch.ElapsedMilliseconds} {dress.Name}/{page.Name}\n"); }
     }
 
     /// <summary>Every scene, and every kind of dialog that isn't there only to be derived from.</summary>

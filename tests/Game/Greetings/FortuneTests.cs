@@ -28,6 +28,27 @@ public class FortuneTests : GameTest
             Assert.Equal(175, keys.Select(key => Localization.Table.Find(key, language)).Where(static text => text != "").Distinct().Count());
     }
 
+    [Theory]
+    [InlineData(13, -11)]
+    [InlineData(-11, 13)]
+    public void AServerInAnotherZoneNeitherShortensNorLengthensTheWait(int drawnIn, int askedIn)
+    {
+        MoveServer(drawnIn);
+        var game = Start(KnownPlayer());
+        DailyFortune.Draw(new Greeted.Dice(0, 0, 0));
+        MoveServer(askedIn);
+        using var next = Restart(game);
+        Assert.InRange(DailyFortune.Remaining.TotalHours, 7.9, 8.1);
+
+        static void MoveServer(int hours)
+        {
+            var server = Server.Running;
+            Server.Away = true;
+            server.Options = server.Options with { Zone = TimeZoneInfo.CreateCustomTimeZone("far", TimeSpan.FromHours(hours), null, null) };
+            Server.Away = false;
+        }
+    }
+
     [Fact]
     public void ADrawPaysOnceAndThenTheCardCountsDownAndShowsItAgain()
     {

@@ -12,9 +12,9 @@ public class PopUpTests() : GameTest(greets: true)
     private const string Page = "https://example.org/shogi";
 
     private const string ThreeNews = """
-        [{ "id": 7, "picture": "news_welcome", "parts": [43, 47], "text": { "ja": "七", "en": "7", "zh": "7" } },
-         { "id": 8, "picture": "missing", "parts": [43, 99999], "from": "12-01", "until": "06-01", "text": { "ja": "八", "en": "8", "zh": "8" } },
-         { "id": 9, "from": "05-11", "text": { "ja": "九", "en": "9", "zh": "9" } }]
+        [{ "id": 7, "playerDays": [1, 1], "picture": "news_welcome", "parts": [43, 47], "text": { "ja": "七", "en": "7", "zh": "7" } },
+         { "id": 8, "playerDays": [1, 9], "picture": "missing", "parts": [43, 99999], "from": "12-01", "until": "06-01", "text": { "ja": "八", "en": "8", "zh": "8" } },
+         { "id": 9, "playerDays": [1, 9], "from": "05-11", "text": { "ja": "九", "en": "9", "zh": "9" } }]
         """;
 
     [Fact]
@@ -72,6 +72,23 @@ public class PopUpTests() : GameTest(greets: true)
         Assert.DoesNotContain("UpdateContentsDialog", game.CloseAll());
         using var next = Restart(game);
         Assert.DoesNotContain("UpdateContentsDialog", next.CloseAll());
+    }
+
+    [Fact]
+    public void ANewcomerGetsTheFirstStepsThenTheBonusAndNewsOnlyOnTheNextDay()
+    {
+        // There are news for everybody on New Year's Day.
+        Server.Now = new DateTime(2030, 1, 1, 12, 0, 0);
+        DateTimeConverter.Machine = static () => Server.Now;
+        var game = Start();
+        game.Wait(1);
+        Assert.IsType<BasicSettingDialog>(game.Top());
+        game.Tap("wizard.new");
+        game.Tap("common.skip");
+        Assert.Equal(["LoginBonusDialog", "DivineAnimation", "FortuneSlip", "DivineRewardDialog"], game.CloseAll());
+        Server.Now += TimeSpan.FromDays(1);
+        using var next = Restart(game);
+        Assert.Equal(2, next.CloseAll().Count(static dialog => dialog == "NewsDialog"));
     }
 
     [Fact]

@@ -25,6 +25,9 @@ public sealed class EndingTests : GameTest
         .. Server.History("InsertGameNormal2", "level", "result", "finish_type").Select(static report => "game " + report),
     ];
 
+    private static string[] LevelEvents() =>
+        [.. File.ReadLines(Game.Backend.EventFile.Location).Select(static line => line.Split('"')[7]).Where(static name => name.Contains("_cpu_", StringComparison.Ordinal))];
+
     private static (Headless Stage, GameController Game) Sit(int level, int side = 0, Action<IPreferences>? prepare = null)
     {
         var stage = LocalTable.Start(preferences =>
@@ -75,6 +78,7 @@ public sealed class EndingTests : GameTest
         Assert.Equal("1戦　1勝0敗", GameController.RecordText(3));
         Assert.Equal("0戦　0勝0敗", GameController.RecordText(4));
         Assert.Null(game.GameEnd(new(EndReason.Resignation, 0)));
+        Assert.Equal(["play_cpu_3", "win_cpu_3"], LevelEvents());
     }
 
     /// <summary>Each row: the level, the person's side, what is told besides the counts and the game's entry in the log.</summary>
@@ -93,6 +97,8 @@ public sealed class EndingTests : GameTest
         game.Resignation();
         Assert.Null(game.HintTe);
         Assert.Equal(told.Split(','), Told());
+        stage.Step();
+        Assert.Equal(level < 0 ? [] : ["play_cpu_3"], LevelEvents());
         Assert.Equal(1, SaveData.AppRateCount);
         Assert.Equal(level >= 0, Game.Tsume.TutorialInductionDialog.isShow);
         Assert.EndsWith(entry, TaikyokuLogManager.LogData, StringComparison.Ordinal);

@@ -17,7 +17,7 @@ internal static class LocalTable
     {
         var profile = new Profile();
         prepare?.Invoke(profile);
-        var game = GameTest.Start(profile, "StageSelect");
+        var game = GameTest.Start(profile);
         GameMoveController.UsualPlayers = players ?? new FakePlayers();
         return game;
     }

@@ -36,7 +36,7 @@ public sealed class MatchTests : GameTest, IHubAccess, IMatchOwner, IMatchScreen
     {
         Begin();
         _hub.Tell("", null, "x,0,1", "7,2,1", "1,3,-2", "1,3,3", "0,3,1", "0,9,whatever", "0,0,33430#1#1#0#0f#oops#0f#0f", "1,3,2", Second, Second, "0,6,75");
-        Assert.Equal(["confirmed", "greeted 2", "moved", "granted 75"], Told(4));
+        Assert.Equal(["greeted 0", "confirmed", "greeted 2", "moved", "granted 75"], Told(5));
         Assert.Equal([35.5f, 38], _match.Clocks.RestHaveTime);
         Assert.Equal(33, _match.OnlineEnemyData.rank);
     }
@@ -211,6 +211,7 @@ public sealed class MatchTests : GameTest, IHubAccess, IMatchOwner, IMatchScreen
     void IMatchScreen.GameStarted() => _told.Add("started");
     void IMatchScreen.OpponentMoved(GameProgram.Te te) => _told.Add("moved");
     void IMatchScreen.MoveConfirmed() => _told.Add("confirmed");
+    void IMatchScreen.Halted() => _told.Add("halted");
     void IMatchScreen.Decided(Verdict verdict) => _told.Add($"decided {verdict.Reason} {verdict.Loser}");
     void IMatchScreen.Forfeited() => _told.Add("forfeited");
     void IMatchScreen.Greeted(int number) => _told.Add($"greeted {number}");

@@ -21,8 +21,8 @@ public class StartTests : GameTest
         string id = SaveData.GenerateId;
         Assert.Equal((Scene.Title, "2030/01/02 03:04:05"), (game.App.Scenes.Active, SaveData.InstallTime));
         game.Step();
-        Assert.Equal(["app_open", "first_open", "login"], File.ReadLines(Game.Backend.EventFile.Location).Select(static line => line.Split('"')[7]).Order());
-        Assert.Equal((Server.Now, true, 1), (LoginTimer.NowDateTime, TitleState.DailyTsumeFlag, ServerSave.IsShowJoseki));
+        Assert.Equal(["first_open", "login", "app_open"], File.ReadLines(Game.Backend.EventFile.Location).Select(static line => line.Split('"')[7]).Where(static name => name != "screen_view"));
+        Assert.Equal((Server.Now, 1), (LoginTimer.NowDateTime, ServerSave.IsShowJoseki));
 
         Server.Command("debug", id, "on");
         Server.Setting(15, "int4", 77);
@@ -37,7 +37,7 @@ public class StartTests : GameTest
         Server.Away = true;
         using var game = Start();
         game.Wait(.1);
-        Assert.Equal((Scene.Title, true, false, "", false), (game.App.Scenes.Active, GeneralController.IsLoadEnd, LoginBonusManager.LoginFlg, SaveData.GenerateId, TitleState.DailyTsumeFlag));
+        Assert.Equal((Scene.Title, true, false, ""), (game.App.Scenes.Active, GeneralController.IsLoadEnd, LoginBonusManager.LoginFlg, SaveData.GenerateId));
         Assert.InRange(game.App.Clock.RealTime, 0, .3);
     }
 

@@ -9,9 +9,6 @@ namespace Shogi.Game.Tests.Shell;
 /// <summary>Every screen of the shell by mouse and by keys alone.</summary>
 public class WalkTests : GameTest
 {
-    private static readonly string[] Scenes =
-        ["NormalTikyokuSetup", "StageSelect", "KifuplaySetUp", "Record", "Help", "AvatarChange", "AvatarShop", "StackShogi"];
-
     [Theory]
     [InlineData("Title", true)]
     [InlineData("Title", false)]
@@ -21,7 +18,7 @@ public class WalkTests : GameTest
     [InlineData("NormalGame", false)]
     public void TheKeyboardReachesEverythingAndBringsItIntoView(string scene, bool isNew)
     {
-        using var game = Start(isNew ? new Profile() : KnownPlayer(), Scenes);
+        using var game = Start(isNew ? new Profile() : KnownPlayer());
         if (scene != "Title") game.App.Scenes.Load(scene);
         game.Wait(.5);
         var top = game.App.Scenes.Root!.Tree().LastOrDefault(static node => node.Modal && node.ActiveInTree) ?? game.App.Scenes.Root;
@@ -42,7 +39,7 @@ public class WalkTests : GameTest
     [Fact]
     public void EveryButtonOfTheTitleLeadsSomewhereAndEscapeLeadsBack()
     {
-        using var game = Start(KnownPlayer(), Scenes);
+        using var game = Start(KnownPlayer());
         SaveData.StageSelectTutorial = 1;
         game.Wait(.3);
         Assert.Equal("sounds/BGM_Title", game.Sound.Music);
@@ -80,7 +77,7 @@ public class WalkTests : GameTest
     [Fact]
     public void ANameIsTakenUnlessItWouldBreakTheLists()
     {
-        using var game = Start(KnownPlayer(), Scenes);
+        using var game = Start(KnownPlayer());
         game.App.Scenes.Load("MyPage");
         game.Wait(.3);
         game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));

@@ -52,11 +52,11 @@ public class TextTests : GameTest
         Assert.Empty(StringFormat.StringToBytes(StringFormat.BytesToString([])));
 
         DataConverter.Save("k", new int?[] { 1, null, 5 });
-        Assert.Equal("147,1,192,5", SaveData.Store.GetText("k"));
+        Assert.Equal("147,1,192,5", SaveData.Store.GetCache("k"));
         Assert.Equal([1, null, 5], DataConverter.Load<int?[]>("k")!);
-        SaveData.Store.SetText("k", "147,x");
+        SaveData.Store.SetCache("k", "147,x");
         Assert.Throws<FormatException>(() => DataConverter.Load<int?[]>("k"));
-        SaveData.Store.SetText("k", "147");
+        SaveData.Store.SetCache("k", "147");
         Assert.Throws<MessagePackSerializationException>(() => DataConverter.Load<int?[]>("k"));
         DataConverter.Reset("k");
         Assert.Null(DataConverter.Load<int?[]>("k"));

@@ -53,7 +53,7 @@ public class StagePlayTests : GameTest
         Assert.Equal(["0", "2", "0"], Server.History("InsertTsumeShogiPlayingTime", "stay_result_time"));
         Assert.Empty(Server.History("InsertDailyTsume"));
         Assert.Equal(["3te_10"], File.ReadLines(EventFile.Location).Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("event").GetString())
-            .Where(static name => name is not ("first_open" or "login" or "app_open")));
+            .Where(static name => name is not ("first_open" or "login" or "app_open" or "screen_view")));
         game.Tap("tsume.history");
         game.Wait(.3);
         Assert.True(game.Shows("正解率 50%"));

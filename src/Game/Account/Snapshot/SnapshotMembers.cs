@@ -81,6 +81,11 @@ internal static class SnapshotMembers
         nameof(DisplayedHelp), nameof(RecommendHelp), nameof(OpenFirstHelp), nameof(HelpProcess), nameof(DisplayedTutorialInduction),
         nameof(DailyMissionUnreported),
         nameof(ShishiodoshiLastLap), nameof(ShishiodoshiLastEventId),
+        // The server has handed these over already, and tells what they were only to whoever has their keys.
+        Of("OpenCalls", static () => OpenCallNames.ToDictionary(static name => name, OpenCallLoad), static calls =>
+        {
+            foreach (var (name, call) in calls) OpenCallRecord(name, call);
+        }),
     ];
 
     private static SnapshotMember Stage(string name, int set) => Of(name, () => GetStageClear(set), stage => SetStageClear(set, stage));

@@ -13,14 +13,20 @@ public sealed class LearningManager(AIforLearning ai, string outputFolder) : Com
     private IEnumerator Learn()
     {
         ai.Init(0, 0);
-        var tuner = new ParameterTuner(ai, Random.Shared);
+        var reading = App.Current.Background.Run(() => new ParameterTuner(ai, Random.Shared));
+        yield return reading;
+        var tuner = reading.Result;
         for (var loopCnt = 1; ; loopCnt++)
         {
             yield return App.Current.Background.Run(() => tuner.StartTuning(0.7f, 0.000625f));
             if (loopCnt % PassesBetweenFiles == 0)
             {
-                ai.OutputKPValues(outputFolder);
-                ai.OutputKKPValues(outputFolder);
+                yield return App.Current.Background.Run(() =>
+                {
+                    Directory.CreateDirectory(outputFolder);
+                    ai.OutputKPValues(outputFolder);
+                    ai.OutputKKPValues(outputFolder);
+                });
                 Log.Info("loopCnt: " + loopCnt);
             }
             yield return Wait.Seconds(2);

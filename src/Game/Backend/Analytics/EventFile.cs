@@ -5,14 +5,12 @@ using Shogi.Stage;
 namespace Shogi.Game.Backend;
 
 /// <summary>
-/// What a player has reached, noted on this machine and sent to nobody: one line of JSON an event. A full file becomes the one older file and a
-/// new one begins, so both together stay under twice the limit.
+/// What a player has seen and reached, and when the game has crashed, noted on this machine and sent to nobody: one line of JSON an event. A full
+/// file becomes the one older file and a new one begins, so both together stay under twice the limit.
 /// </summary>
 public static class EventFile
 {
     public const int Limit = 256 * 1024;
-
-    private static readonly Lock Writing = new();
 
     public static string Location => Path.Combine(App.Current.Host.DataFolder, "events.jsonl");
 
@@ -24,20 +22,23 @@ public static class EventFile
             ["event"] = name,
         };
         foreach (var (key, value) in values) fields[key] = value;
-        string path = Location;
-        _ = App.Current.Background.Run(() => Append(path, JsonSerializer.Serialize(fields) + "\n"));
+        Append(Location, JsonSerializer.Serialize(fields) + "\n");
+    }
+
+    /// <summary>Before the first event of a run: a report that is younger than the last event has not been noted yet.</summary>
+    public static void NoteCrashes()
+    {
+        var noted = File.GetLastWriteTimeUtc(Location);
+        foreach (var report in CrashReport.All(App.Current.Host.DataFolder).Where(report => report.LastWriteTimeUtc > noted)) Note("crash", ("report", report.Name));
     }
 
     private static void Append(string path, string line)
     {
         try
         {
-            lock (Writing)
-            {
-                // The serializer writes nothing but ASCII, so letters are bytes.
-                if (new FileInfo(path) is { Exists: true } file && file.Length + line.Length > Limit) File.Move(path, path + ".old", overwrite: true);
-                File.AppendAllText(path, line);
-            }
+            // The serializer writes nothing but ASCII, so letters are bytes.
+            if (new FileInfo(path) is { Exists: true } file && file.Length + line.Length > Limit) File.Move(path, path + ".old", overwrite: true);
+            File.AppendAllText(path, line);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

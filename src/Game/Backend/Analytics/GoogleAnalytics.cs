@@ -4,7 +4,7 @@ using VK;
 
 namespace Shogi.Game.Backend;
 
-/// <summary>Reports screens and buttons as hits of the Measurement Protocol, and only when the installation names a host for them.</summary>
+/// <summary>Notes screens and buttons in the file of events. As hits of the Measurement Protocol they go out only when the installation names a host.</summary>
 public static class GoogleAnalytics
 {
     public const string DeviceUniqueIdentifierKey = "VK.GoogleAnalytics.DeviceUniqueIdentifier";
@@ -22,10 +22,17 @@ public static class GoogleAnalytics
         }
     }
 
-    public static void LogScreen(string screenName) => Send("appview", $"cd={Escape(screenName)}", "title", screenName);
+    public static void LogScreen(string screenName)
+    {
+        EventFile.Note("screen_view", ("screen", screenName));
+        Send("appview", $"cd={Escape(screenName)}", "title", screenName);
+    }
 
-    public static void LogEvent(string eventName, string description) =>
+    public static void LogEvent(string eventName, string description)
+    {
+        EventFile.Note(eventName, ("description", description));
         Send("event", $"ec={Escape(eventName)}&ea={Escape(description)}", "eventName", eventName, "description", description);
+    }
 
     /// <summary>Keys and values in turn, a pair a line.</summary>
     public static string Joint(params string?[] pairs) => string.Concat(pairs.Chunk(2).Select(static pair => $"{pair[0] ?? "null"}:{pair.ElementAtOrDefault(1)}\n"));

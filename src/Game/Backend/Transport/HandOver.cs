@@ -26,7 +26,7 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
     {
         get
         {
-            try { return SaveData.OpenCallLoad(name) is not "" and var text ? JsonSerializer.Deserialize<SavedCall>(text) : null; }
+            try { return SaveData.OpenCallLoad(name) is not "" and var text ? AtThisServer(JsonSerializer.Deserialize<SavedCall>(text)) : null; }
             catch (JsonException) { return null; }
         }
         set => SaveData.OpenCallRecord(name, value is null ? "" : JsonSerializer.Serialize(value));
@@ -56,6 +56,10 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
     {
         if (Open is { } open) Settle(open, success, failure);
     }
+
+    /// <summary>A call may have come with a save from a device that knew the server by another address, and the secret must not go there.</summary>
+    private static SavedCall? AtThisServer(SavedCall? call) =>
+        call?.Url?.IndexOf(Protocol.Root + "/", StringComparison.Ordinal) is >= 0 and int path ? call with { Url = Url.Domain + call.Url[path..] } : null;
 
     private void Settle(SavedCall call, Action<T>? success, Action? failure) => new WebRequest(call.Url, call.Form.Select(Renew)) { Key = call.Key }.Send<T>(answer =>
     {

@@ -17,6 +17,9 @@ public interface IMatchScreen
     /// <summary>The hub has the player's move. The clocks have been set.</summary>
     void MoveConfirmed();
 
+    /// <summary>The game is over and the clocks stand, but the hub is slow to store the result.</summary>
+    void Halted();
+
     /// <summary>The hub has the end of the game; a move that ends it has been told before. Only now may the result be booked.</summary>
     void Decided(Verdict verdict);
 

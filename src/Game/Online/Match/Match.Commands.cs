@@ -79,8 +79,9 @@ public sealed partial class Match
                 case CommandType.Retry when State == MatchState.Ended:
                     AskedAgain(command, own);
                     break;
-                case CommandType.Message when !own && command.messageId is >= 0 and < Greetings:
-                    _screen?.Greeted(command.messageId);
+                case CommandType.Message when !own && command.messageId >= 0:
+                    // One that only a later version knows is shown as the one that fits the moment.
+                    _screen?.Greeted(command.messageId < Greetings ? command.messageId : State == MatchState.Ended ? 1 : 0);
                     break;
                 case CommandType.LongThought when own:
                     Clocks.LongThoughtTime = ReproductionAction.Seconds(command.longThoughtTime) ?? 0;

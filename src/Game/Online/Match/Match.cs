@@ -140,6 +140,7 @@ public sealed partial class Match
                 Joined(members, init);
                 break;
             case ActResponse act:
+                if (State == MatchState.Playing && act.CommandList is null or [] && !act.Members!.Any(static member => member.gameStatus?.isMyTurn == true)) Halt(act.Members!);
                 if (State == MatchState.Ready && act.Members!.All(static member => member.gameStatus?.connectType == ConnectType.Ready)) Begin();
                 _enemyIsAway = !_endedMeanwhile && act.Members!.Any(member => member.GetPlayerIndex != Seat && member.gameStatus?.IsDisConnect == true);
                 foreach (string? text in act.CommandList ?? []) Reproduce(text);
@@ -217,6 +218,16 @@ public sealed partial class Match
         _screen!.GameStarted();
         if (Game.Verdict is not null) End();
         else if (_resigning) SetResign();
+    }
+
+    /// <summary>It is nobody's turn: the game is over, but the hub doesn't say how before it has stored it.</summary>
+    private void Halt(RoomMember[] members)
+    {
+        Clocks.Stop();
+        foreach (var member in members)
+            if (member.gameStatus is { } status) Clocks.Set(member.GetPlayerIndex == Seat ? Game.Side : 1 - Game.Side, status.reserveLifeTime);
+        _watchdog.Echoed();
+        _screen!.Halted();
     }
 
     private void End()

@@ -17,6 +17,8 @@ public sealed class MatchClocks(Func<double> now)
 
     public float LongThoughtTime { get; internal set; } = Define.LongThoughtTime;
 
+    public bool AreRunning => _running is not null;
+
     /// <summary>What a side has left now. It goes below 0 until the hub ends the game.</summary>
     public float Rest(int side) => _rest[side] - (side == _running ? (float)Math.Max(0, now() - _since) : 0);
 
@@ -33,6 +35,11 @@ public sealed class MatchClocks(Func<double> now)
         RestStartTime = ReproductionAction.Seconds(move.restStartTime) ?? 0;
         LongThoughtTime = ReproductionAction.Seconds(move.longThoughtTime) ?? 0;
         _running = null;
+    }
+
+    internal void Set(int side, float rest)
+    {
+        if (float.IsFinite(rest)) _rest[side] = rest;
     }
 
     internal void Run(int side, double delay = 0) => (_running, _since) = (side, now() + delay);

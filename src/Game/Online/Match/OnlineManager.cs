@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Shogi.Game.Backend;
+using Shogi.Game.Economy;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -168,7 +169,7 @@ public sealed class OnlineManager : Component, IMatchOwner
     {
         Log.Warning($"The match has ended: {why}");
         Stop();
-        if (why == MatchEnd.NoGame) SavedRoom.ForgetGame();
+        int returned = why == MatchEnd.NoGame ? CallOff() : 0;
         if (why == MatchEnd.NoRoom && IsTooOften(ref _emptyReadyCount))
         {
             ErrorCodeManager.InsertErrorCode(ErrorCode.E11, SaveData.GenerateId, string1: SaveData.RoomIdSave);
@@ -177,7 +178,7 @@ public sealed class OnlineManager : Component, IMatchOwner
         Action? notice = why switch
         {
             MatchEnd.Full => static () => OnlineNotice.Tell("online.full", "online.full.text"),
-            MatchEnd.NoGame => static () => OnlineNotice.Tell("online.nogame", "online.nogame.text"),
+            MatchEnd.NoGame => () => OnlineNotice.CalledOff(returned),
             MatchEnd.NoResponse => static () => OnlineNotice.Tell("online.failed", "online.absent"),
             MatchEnd.Forfeited => ComebackError,
             // The title fetches the game anew.
@@ -211,6 +212,15 @@ public sealed class OnlineManager : Component, IMatchOwner
         App.Current.Resumed -= Woken;
         _match?.Close();
         if (instance == this) instance = null;
+    }
+
+    /// <summary>A game that the hub has given up costs nothing. Tells how many assistants have gone back for it.</summary>
+    private static int CallOff()
+    {
+        int spent = SaveData.ZevovuAtStake;
+        SavedRoom.ForgetGame();
+        if (spent > 0) Balances.Grant(ItemType.Zevovu, spent, new Reason((int)GameHistory.ZevovuGetType.OnlineUseReturn));
+        return spent;
     }
 
     private static bool IsTooOften(ref int count)
@@ -247,7 +257,7 @@ public sealed class OnlineManager : Component, IMatchOwner
         else if (ServerCheck.HubToSearch(info) == 0) Refuse(OnlineNotice.CommunicationFailed);
         else
         {
-            (_ignoreFlg, _searchAgainCount, PlayIdCount) = (false, 0, 0);
+            (_ignoreFlg, _searchAgainCount, PlayIdCount, SaveData.ZevovuAtStake) = (false, 0, 0, 0);
             Search(0);
         }
     }

@@ -19,6 +19,10 @@ internal static class OnlineNotice
         MaintenanceManager.MessageString = standing;
     }
 
+    /// <param name="returned">The assistants that were given back.</param>
+    public static void CalledOff(int returned) =>
+        Say("online.nogame", Localization.GetText("online.nogame.text") + (returned > 0 ? "\n" + Localization.GetText("online.nogame.zevovu", returned) : ""));
+
     public static void Update()
     {
         MessageDialog.Answer[] answers = ServerSave.StorePage is { } page

@@ -27,7 +27,7 @@ internal static class SavedRoom
 
     public static void ForgetGame()
     {
-        SaveData.GamePauseOnline = "";
+        (SaveData.GamePauseOnline, SaveData.ZevovuAtStake) = ("", 0);
         ForgetRoom();
     }
 }

@@ -10,7 +10,7 @@ public enum MatchPhase
     Introducing,
     Playing,
 
-    /// <summary>On the board the game is over, but the hub hasn't said so yet.</summary>
+    /// <summary>The game is over, but the hub hasn't told the result yet.</summary>
     Claiming,
     Ended,
 

@@ -69,7 +69,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     public bool IsMyTurn => Phase == MatchPhase.Playing && SideOnTurn == PersonSide && Notice.Shown != ConnectionNotice.Kind.Lost;
 
     /// <summary>The side whose clock the hub lets run.</summary>
-    public int? ClockSide => Phase is MatchPhase.Playing or MatchPhase.Claiming && _decided is null ? _confirmed.SideToMove : null;
+    public int? ClockSide => Phase is MatchPhase.Playing or MatchPhase.Claiming && Match.Clocks.AreRunning ? _confirmed.SideToMove : null;
 
     /// <summary>The last seconds of whoever is to move.</summary>
     public int? Countdown => ClockSide is not null && Math.Min(GetRestTime(), LongThought.UntilResignation ?? double.MaxValue) is < 6 and var rest ? (int)Math.Max(0, rest) : null;
@@ -145,6 +145,8 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     }
 
     void IMatchScreen.MoveConfirmed() => Touch();
+
+    void IMatchScreen.Halted() => StopPlay();
 
     void IMatchScreen.Decided(Verdict verdict) => _decided = verdict;
 

@@ -1,4 +1,5 @@
 using Shogi.Game.Board;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -30,6 +31,7 @@ public sealed class OnlineGameScreen : BoardScreen
         giveUp.SetBox(8, 1146, 168, 96);
         tools.Add(new ZevovuButton(game, letGo + use.Open));
         tools.Add(new GreetingMenu(game));
+        if (Developer.DebugMode) AddDeveloperRow();
         Add(new ZevovuEntrance(game.Zevovu));
         Add(new PromotionDialog(game, board));
         Add(new VersusDialog(game));
@@ -67,6 +69,15 @@ public sealed class OnlineGameScreen : BoardScreen
     {
         if (App.Current.Closing == MayClose) App.Current.Closing = null;
         base.OnDestroyed();
+    }
+
+    /// <summary>There is no button that wins: that is for the hub to say.</summary>
+    private void AddDeveloperRow()
+    {
+        var hints = new DeveloperHints(Game);
+        Add(new DeveloperRow(
+            ("Hint", hints.Show), (new TextSource(() => "オートヒント " + (hints.IsAutomatic ? "ON" : "OFF")), hints.SwitchAutomatic),
+            ("Lose", Game.Resignation), ("Zevovu off", Game.Zevovu.Dismiss)));
     }
 
     /// <summary>Somebody is waiting at the other end, so closing the window is asked for twice.</summary>

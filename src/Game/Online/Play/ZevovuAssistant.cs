@@ -68,6 +68,7 @@ public sealed class ZevovuAssistant(OnlineGameController game)
     {
         if (!Balances.Spend(ItemType.Zevovu, 1, new Reason((int)GameHistory.ZevovuUseType.OnlineBattle), () => CanUse)) return false;
         RestCount = Moves;
+        SaveData.ZevovuAtStake++;
         game.CancelAction();
         game.DropSelection();
         // The report names the engine, so it is made first.
@@ -93,6 +94,13 @@ public sealed class ZevovuAssistant(OnlineGameController game)
     {
         _busy?.Stop();
         game.ZevovuMarkReset();
+    }
+
+    /// <summary>For developers: it goes without the moves that are left.</summary>
+    public void Dismiss()
+    {
+        Stop();
+        RestCount = 0;
     }
 
     /// <summary>The item goes back when no move was played with it, or when the game was lost, or the opponent gone, before it was used up.</summary>

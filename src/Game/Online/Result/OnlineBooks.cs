@@ -46,6 +46,9 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
     /// <summary>The sakin for a game in a handicap room: 0 when it was too short, none in any other room.</summary>
     public int? HandicapReward { get; private set; }
 
+    /// <summary>The last of the dialogs that follow the result has been closed.</summary>
+    public bool IsAnnounced { get; internal set; }
+
     private IEnumerable<Action> Steps =>
     [
         CountGame,

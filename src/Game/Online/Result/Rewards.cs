@@ -29,6 +29,7 @@ internal static class Rewards
         var screen = App.Current.Scenes.Root!;
         Queue<Step> steps = new(game.FriendMode ? [] : Steps);
         if (RateDialog.RateCheck(game.Outcome == Rules.Outcome.Won) is { } prompt) steps.Enqueue((_, next) => prompt().OpenOnce(next));
+        steps.Enqueue(static (books, _) => books.IsAnnounced = true);
         Next();
 
         void Next()

@@ -24,6 +24,9 @@ public sealed class PostSNSController : GameControllerBase
         ShowRecord(record.kifu, record.teai, last: record.count).SkipToGameEndTurn();
     }
 
+    /// <summary>The panel lies over the screen of now.</summary>
+    public static bool isActive => Shown?.IsOpen == true;
+
     public KifuData kifuData { get; }
 
     public override BoardKind Kind => BoardKind.Inset;
@@ -57,6 +60,8 @@ public sealed class PostSNSController : GameControllerBase
         }
     }
 
+    private static SharePanel? Shown => App.Current.Scenes.Root!.Children.OfType<SharePanel>().FirstOrDefault();
+
     private bool IsBetweenPersons => _practice && kifuData.player2level < 0;
     private Outcome Result => (Outcome)kifuData.result;
 
@@ -69,8 +74,7 @@ public sealed class PostSNSController : GameControllerBase
     /// <param name="practice">A game on this machine.</param>
     public static void DisplayPostSNS(KifuData record, bool practice, string opponentGenerateId = "", bool friend = false)
     {
-        var screen = App.Current.Scenes.Root!;
-        var panel = screen.Children.OfType<SharePanel>().FirstOrDefault() ?? screen.Add(new SharePanel(new(record, practice, opponentGenerateId, friend)));
+        var panel = Shown ?? App.Current.Scenes.Root!.Add(new SharePanel(new(record, practice, opponentGenerateId, friend)));
         panel.Open();
     }
 

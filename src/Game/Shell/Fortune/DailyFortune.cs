@@ -21,7 +21,7 @@ public static class DailyFortune
         {
             // Asked in every frame of the title.
             if (drawn.Text != SaveData.DivineTime) drawn = (SaveData.DivineTime, DateTimeConverter.StringToDateTime(SaveData.DivineTime));
-            return drawn.Time - LoginTimer.NowDateTime + TimeSpan.FromSeconds(ServerSave.ServerDivineCoolTime);
+            return drawn.Time - Now + TimeSpan.FromSeconds(ServerSave.ServerDivineCoolTime);
         }
     }
 
@@ -29,10 +29,13 @@ public static class DailyFortune
 
     public static bool CanDouble => SaveData.HasDoubledDivineReward == 0;
 
+    /// <summary>The app's clock in this machine's zone: the next start may be with a server in another, or without any.</summary>
+    private static DateTime Now => LoginTimer.BaseDateTime == default ? LoginTimer.NowDateTime : ServerZone.ToDevice(LoginTimer.NowDateTime);
+
     public static Divine Draw(Random dice)
     {
         var divine = Divine.Draw(dice);
-        SaveData.DivineTime = LoginTimer.NowDateTime.ToString(DateTimeConverter.StandardCultureInfo);
+        SaveData.DivineTime = Now.ToString(DateTimeConverter.StandardCultureInfo);
         (SaveData.TodaysDivineID, SaveData.HasDoubledDivineReward) = (divine.Id, 0);
         PresentItem(divine, video: false);
         return divine;

@@ -48,11 +48,8 @@ internal sealed class MyPageScreen : Node
         Add(rename);
         Add(frames);
 
-        void AddWay(string key, string scene, Icon icon)
-        {
-            if (Scene.Exists(scene))
-                buttons.Add(new UiButton(0, 0, 0, 0, Localization.Label(key), ButtonKind.Normal, icon) { Clicked = () => SceneChanger.SceneChangeStart(scene) });
-        }
+        void AddWay(string key, string scene, Icon icon) =>
+            buttons.Add(new UiButton(0, 0, 0, 0, Localization.Label(key), ButtonKind.Normal, icon) { Clicked = () => SceneChanger.SceneChangeStart(scene) });
     }
 
     private sealed class Number(string key, int value, string unit) : UiCard(0, 0, 0, 0, 14)

@@ -32,7 +32,7 @@ public static class GeneralController
             if (time != default)
             {
                 LoginBonusManager.BonusLogin(time);
-                TitleState.TitleLogin(time, dailyTsume: true);
+                TitleState.TitleLogin(time);
             }
             GeneralRows.Apply(rows ?? []);
             Log.Info("【サーバーチェック】成功");
@@ -43,11 +43,11 @@ public static class GeneralController
         }
     }
 
-    /// <summary>There is no server or it doesn't answer: the game goes on by the machine's clock.</summary>
+    /// <summary>There is no server or it doesn't answer: the game goes on by the machine's clock, in the zone that it had.</summary>
     private static void Fail()
     {
         Log.Info("【サーバーチェック】失敗");
-        TitleState.TitleLogin(DateTimeConverter.DateTimeNow(), dailyTsume: false);
+        TitleState.TitleLogin(ServerZone.Now);
         IsLoadEnd = true;
     }
 

@@ -35,12 +35,9 @@ public static class Scene
     public const string JosekiLearn = nameof(JosekiLearn);
     public const string DeleteAccount = nameof(DeleteAccount);
 
-    /// <summary>A way to a scene is shown only when the game has it.</summary>
-    public static bool Exists(string name) => App.Current.Scenes.Registry.Has(name);
-
     /// <summary>The name that a <see cref="ShogiSingleton.SceneName"/> stands for.</summary>
     internal static string Numbered(int number) => Known(((ShogiSingleton.SceneName)number).ToString());
 
     /// <summary>Refuses a scene that the game hasn't, before anything has begun to cover the screen for it.</summary>
-    internal static string Known(string name) => Exists(name) ? name : throw new ArgumentException($"There is no scene {name}");
+    internal static string Known(string name) => App.Current.Scenes.Registry.Has(name) ? name : throw new ArgumentException($"There is no scene {name}");
 }

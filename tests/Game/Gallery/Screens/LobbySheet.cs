@@ -47,7 +47,7 @@ public class LobbySheet : IScreenSheet
         Page("lobby-waiting-result", static game =>
         {
             Waiting(game);
-            GameMoveController.Instance!.Resignation();
+            game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).OfType<BoardRunner>().Single().Game.Resignation();
             game.Wait(4);
         }),
     ];

@@ -107,6 +107,7 @@ public class LocalSheet : IScreenSheet
             game.Wait(.5);
         }),
         Play("local-rate", static game => game.Mate(5), static () => (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 9)),
+        Play("local-invitation", static game => game.Mate(5), static () => ServerSave.ShowOnlineInductionLevel = "7"),
         Play("local-first-word", static game => game.Mate(2.6)),
         Play("local-result-handicap", static game => game.Mate(5), static () => SaveData.TeaiSetting = 14),
         Play("local-result-lowered", static game =>
@@ -155,6 +156,7 @@ public class LocalSheet : IScreenSheet
             preferences.SetText("RankingUserNameSave", "あおい");
             preferences.SetInt("OnlineRateSave", 1542);
         });
+        ServerSave.ShowOnlineInductionLevel = "";
         choose?.Invoke();
         game.Begin();
         then(game);

@@ -120,6 +120,10 @@ internal sealed class LinePlayer(ScriptedAccount account, ServerProcess server, 
 
     public void Forfeited() => Failed(MatchEnd.Forfeited);
 
+    public void Halted()
+    {
+    }
+
     public void Greeted(int number)
     {
     }

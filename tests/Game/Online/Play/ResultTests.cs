@@ -264,12 +264,20 @@ public class ResultTests : GameTest
     }
 
     [Fact]
-    public void AMachineThatSleepsOverTheResultLeavesTheRoom()
+    public void AMachineThatSleepsOverTheResultLeavesTheRoomButNoReward()
     {
-        using var table = new Opposite().AsStrangers();
+        using var table = new Opposite(profile: static () => SaveData.HaveBattleCards = "1").AsStrangers();
         table.Resign();
         table.App.App.Pause();
         table.Until(() => table.Enemy.OpponentHasLeft);
+        table.App.App.Resume();
+        table.SeeResult();
+        Assert.True(table.App.Shows("frames.got"));
+        table.App.Tap("common.close");
+        table.App.Wait(1);
+        Assert.False(table.App.Shows("match.again"));
+
+        table.App.App.Pause();
         table.App.App.Resume();
         table.App.WaitForScene(Scene.Title);
     }

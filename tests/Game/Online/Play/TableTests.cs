@@ -2,6 +2,7 @@ using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
+using Shogi.Server.Storage;
 using Shogi.Stage.Tests;
 using Shogi.Wire;
 using SkiaSharp;
@@ -196,6 +197,59 @@ public class TableTests : GameTest
         table.Play(Opposite.Quiet[table.Game.Played]);
         table.App.Wait(10);
         Assert.False(table.App.Shows("677"));
+    }
+
+    [Fact]
+    public void WhileTheEndWaitsForTheDatabaseTheClocksStand()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        var (game, database) = (table.Game, Server.Running.Get<Database>());
+        TaskCompletionSource busy = new(), free = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        var blocking = Task.Run(() => database.Write(async sql =>
+        {
+            await sql.Execute("update hub_games set at = at");
+            busy.SetResult();
+            await free.Task;
+        }), TestContext.Current.CancellationToken);
+        try
+        {
+            table.Let(() => busy.Task);
+            _ = Task.Run(table.Enemy.Resign, TestContext.Current.CancellationToken);
+            table.Until(() =>
+            {
+                Server.Pass(.01);
+                return game.Phase == MatchPhase.Claiming;
+            });
+            double rest = game.GetRestTime();
+            for (int frame = 0; frame < 100; frame++) table.App.App.Step(.05);
+            Assert.Equal((rest, null, false), (game.GetRestTime(), game.ClockSide, game.gameEnd));
+        }
+        finally { free.SetResult(); }
+        table.Let(() => blocking);
+        table.Until(() => game.gameEnd);
+        Assert.Equal(new Verdict(EndReason.Resignation, 1), game.Verdict);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyADeveloperHasHintsAgainstAPerson(bool developer)
+    {
+        using var table = new Opposite(profile: () => Developer.DebugMode = developer).AsFriends(movesFirst: true);
+        Assert.Equal(developer, table.App.Shows("Hint"));
+        if (!developer) return;
+        table.App.Tap("Hint");
+        table.App.WaitFor(() => !table.Game.hintThinking, 60);
+        table.App.Tap("オートヒント OFF");
+        foreach (int played in (int[])[1, 3])
+        {
+            table.App.WaitFor(() => table.Game.Played == played && !table.Game.komaMoving, 60);
+            table.Until(() => table.Enemy.MoveCount == played);
+            if (played == 1) table.Play("1c1d");
+        }
+        table.App.Tap("オートヒント ON");
+        table.App.Tap("Lose");
+        table.Until(() => table.Game.gameEnd);
     }
 
     [Fact]

@@ -90,6 +90,27 @@ public class ZevovuTests : GameTest
     }
 
     [Fact]
+    public void AGameThatTheHubGivesUpReturnsTheItemOnceEvenAfterANewStart()
+    {
+        Server.Setting(18, "int1", 0);
+        Server.Setting(18, "int3", 0);
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        table.App.Tap("zevovu");
+        table.App.Tap("zevovu.use.yes");
+        FollowAdvice(table, 1);
+        Assert.Equal(0, SaveData.Zevovu);
+        OnlineManager.Match!.Close();
+        Server.Execute("delete from hub_games");
+        Server.Away = true;
+        Server.Away = false;
+        table.Restart();
+        table.App.WaitFor(() => table.App.Shows("online.nogame"));
+        Assert.Contains(table.App.Texts(), static text => text.Contains("ゼヴォヴ1個", StringComparison.Ordinal));
+        table.Restart();
+        Assert.Equal((1, 0), (SaveData.Zevovu, SaveData.ZevovuAtStake));
+    }
+
+    [Fact]
     public void InTheLastSecondsItIsNotToBeHad()
     {
         Server.Setting(18, "int1", 0);

@@ -4,11 +4,12 @@ using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Online;
 
-/// <summary>The wait for an opponent: a board to play the computer on, the player's openings, and tips.</summary>
+/// <summary>The wait for an opponent: a board to play the computer on, the commonest openings, and tips.</summary>
 internal sealed class WaitingScreen : Node
 {
     private Node _table;
@@ -46,6 +47,12 @@ internal sealed class WaitingScreen : Node
         board.Strips[0].Level = OnlineProfile.Rank(SaveData.OnlineRank).Name;
         board.Strips[1].Player = Localization.Label("setup.computer");
         board.Strips[1].Level = Language.Pick(ShogiSingleton.playerStrings[game.OpponentLevel + 1], ShogiSingleton.enplayerStrings[game.OpponentLevel + 1], ShogiSingleton.cnplayerStrings[game.OpponentLevel + 1]);
+        if (Developer.DebugMode)
+        {
+            table.Add(new DeveloperRow(
+                ("Win", () => game.GameEnd(new(EndReason.Mate, 1))), ("Lose", () => game.GameEnd(new(EndReason.Mate, 0))),
+                ("Speed", () => game.turnInterbalTime = game.turnInterbalTime > 0 ? 0 : .5)));
+        }
         table.Add(new PromotionDialog(game, board));
         table.Add(new ResultWord(game));
         table.Add(new Result(game, () =>

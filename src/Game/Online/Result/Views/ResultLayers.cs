@@ -2,6 +2,7 @@ using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Art.Results;
 using Shogi.Game.Board;
+using Shogi.Game.Events;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -93,6 +94,7 @@ internal sealed class ResultLayers : Node
             yield return Tween.Run(card, .22, Ease.Out, t => card.Alpha = t);
             yield return Wait.Seconds(4);
             yield return Tween.Run(card, .14, Ease.Out, t => card.Alpha = 1 - t, card.Destroy);
+            UserEventGameJudge.EventJudge(books.Outcome, books.FountainTotal, static () => { });
         }
     }
 }
