@@ -17,7 +17,7 @@ internal static class Proofreader
     /// <summary>What the players of the pages have typed. It stays as it is in every language.</summary>
     private static readonly string[] Typed =
     [
-        "あおい", "さくらもち", "銀冠の翁", "こまち", "と金太郎", "小林子", "矢倉で勝った一局", "横歩取りの練習", "父と対局", "はじめての勝ち",
+        "あおい", "さくらもち", "銀冠の翁", "こまち", "と金太郎", "小林子", "矢倉で勝った一局", "横歩取りの練習", "父と対局", "はじめての勝ち", "ちょうど十文字の人",
     ];
 
     public static IEnumerable<string> Read(App app, SKImage picture)

@@ -47,7 +47,8 @@ public class LobbySheet : IScreenSheet
         Page("lobby-waiting-result", static game =>
         {
             Waiting(game);
-            game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).OfType<BoardRunner>().Single().Game.Resignation();
+            var table = game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).OfType<BoardRunner>().Single();
+            ((WaitingGame)table.Game).Resignation();
             game.Wait(4);
         }),
     ];
