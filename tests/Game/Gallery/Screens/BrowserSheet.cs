@@ -50,6 +50,12 @@ public class BrowserSheet : IScreenSheet
         Page("online-search-found", static game => Search(game, "h")),
         Page("opening-games", static game => Opening(game, 46)),
         Page("opening-games-none", static game => Opening(game, 264)),
+        Page("online-records-debug", static game =>
+        {
+            Developer.DebugMode = true;
+            game.App.Scenes.Load(Scene.KifuplaySetUp);
+            game.Tap("browser.tools");
+        }),
     ];
 
     private static OnlineRecordItem FirstRow(Headless game) => game.Find<PlayerGames>().Tree().OfType<OnlineRecordItem>().First();

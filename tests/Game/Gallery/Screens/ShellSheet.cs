@@ -1,6 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Board;
+using Shogi.Game.Economy;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Shell;
@@ -36,6 +37,13 @@ public class ShellSheet : IScreenSheet
             using var game = GameTest.Launch(camera.Player());
             game.WaitFor(() => game.App.Scenes.Active == Scene.Start);
             camera.Take(game);
+        }),
+        Page("shell-trial-debug", "TumeshogiSetUp", then: static _ => Developer.DebugMode = true),
+        Page("shell-ad-debug", "Title", then: static game =>
+        {
+            Developer.DebugMode = true;
+            new AdMainSample().OpenOnce();
+            game.Wait(.5);
         }),
         Page("shell-loading", "Title", then: static _ => LoadingOverlay.Instance.Active = true),
         Page("shell-first-problem", "Title", then: static game =>
