@@ -3,6 +3,7 @@ using Shogi.Game.Backend;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Server.Hosting;
 using Shogi.Stage;
 using VK;
 
@@ -26,6 +27,7 @@ public static class Program
             Console.Error.WriteLine($"{exception.Message}\n{ServerHelp}");
             return 2;
         }
+        DateTimeConverter.Machine = static () => ShiftedTime.Instance.GetUtcNow().LocalDateTime;
         if (arguments is ["--help"]) Console.WriteLine(ServerHelp);
         return Desktop.Run("将棋", "shogi", ApplicationExtensions.Version, [.. rest], Features.Scenes(), Begin,
             static canvas => PieceArt.Draw(canvas, PieceStyle.Japanese, PieceCode.King, 64, 62, 132), Localization.TextOrNull);

@@ -1,6 +1,4 @@
-# The events behind the title's banners, whichever the fortnight has: the chest with its exchange, or the fountain; then the cup.
-a_fortnight() { found find banner.drawers || found find banner.fountain; }
-
+# The events behind the title's banners: the chest with its exchange, in the next fortnight the fountain; then the cup.
 settle
 stop
 # Koban take days to earn, so they are written into the profile, whose last line counts the others.
@@ -9,43 +7,42 @@ grep -vP '^end\t|\tDiamondSave\t' "$file" >"$work/values"
 printf 'int\tDiamondSave\t30\n' >>"$work/values"
 { cat "$work/values"; printf 'end\t%d\n' $(($(wc -l <"$work/values") - 1)); } >"$file"
 start
-expect "neither drawers nor fountain run" a_fortnight
+click banner.drawers
+see 688 0 25
+click Icon.Help
+see drawers.all
+click common.close
+click drawers.exchange
+click 1504 10
+see price.short 50
+click common.cancel
+click 1504 5
+click drawers.open
+sleep .9
+picture opening
+see drawers.got
+picture found
+key Return
+gone drawers.got
+see 1503 20
+key Escape
+see 688 5 25
+picture drawers
+crash
+start
+click banner.drawers
+see 688 5 25
+stop
 
-if found find banner.drawers; then
-    click banner.drawers
-    see 688 0 25
-    click Icon.Help
-    see drawers.all
-    click common.close
-    click drawers.exchange
-    click 1504 10
-    see price.short 50
-    click common.cancel
-    click 1504 5
-    click drawers.open
-    sleep .9
-    picture opening
-    see drawers.got
-    picture found
-    key Return
-    gone drawers.got
-    see 1503 20
-    key Escape
-    see 688 5 25
-    picture drawers
-    crash
-    start
-    click banner.drawers
-    see 688 5 25
-else
-    click banner.fountain
-    see 963 1
-    picture fountain
-    click Icon.Help
-    see fountain.step 26
-    click common.close
-    see event.play
-fi
+on 2026-07-20
+start
+click banner.fountain
+see 963 1
+picture fountain
+click Icon.Help
+see fountain.step 26
+click common.close
+see event.play
 click common.close
 
 click banner.cup

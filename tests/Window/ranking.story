@@ -1,4 +1,4 @@
-# A win between two strangers opens a drawer or fills the fountain, is explained by the cup, and stands in the ranking.
+# A win between two strangers fills the fountain, is explained by the cup, and stands in the ranking.
 PATIENCE=40
 search() {
     as "$1"
@@ -11,6 +11,7 @@ search() {
     scene OnlineGame
 }
 
+on 2026-07-22
 serve
 search one Hanako
 search two Taro
@@ -22,7 +23,7 @@ as one
 past_events
 click common.title
 scene Title
-# One who plays online is told of the drawers once, and a first game leads to the tutorial.
+# A first game leads to the tutorial.
 sleep 2
 while uncovered common.close; do click common.close; sleep 1.2; done
 

@@ -53,7 +53,7 @@ see stats.overall
 stop
 
 # A week can't pass within a story: last week's games are put into the profile, whose last line counts the others.
-week="$(date -d "-$(($(date +%u) + 6)) days" +%Y/%m/%d) 0:00:00@@0,4,46_0,4,46_1,-1,0_0,6,0_2,-1,0"
+week="$(date -d "$today -$(($(date -d "$today" +%u) + 6)) days" +%Y/%m/%d) 0:00:00@@0,4,46_0,4,46_1,-1,0_0,6,0_2,-1,0"
 grep -q '^[a-z]*.abJz453u6bDH.0$' "$profile/preferences.txt"
 awk -F'\t' -v OFS='\t' -v week="$week" '$2 == "5RjdRumSCuyq1" { $3 = week } { print }' "$profile/preferences.txt" > "$profile/older"
 mv "$profile/older" "$profile/preferences.txt"

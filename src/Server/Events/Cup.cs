@@ -2,11 +2,11 @@ using Shogi.Server.Online;
 
 namespace Shogi.Server.Events;
 
-/// <summary>The cup of each month. It counts the games that the hub has seen, whatever totals a game sends.</summary>
+/// <summary>The cup of each month. It counts the games that the hub has seen, whatever totals a game sends; only a developer's are believed.</summary>
 internal sealed class Cup : IEventPart, IActions, IChore
 {
     private const string File = "events/cup.json";
-    private const int Listed = 100;
+    private const int Listed = 100, MostTold = 1_000_000;
     private const string Columns = "e.account_id as user_id, e.name as user_name, e.avatar, e.games as play_count, e.points as get_point, e.final_rank as rank";
     private const string Ranked = "cup_entrants e join accounts a on a.id = e.account_id where e.event_id = @Number and e.games >= @Matches and not a.blocked";
 
@@ -69,15 +69,17 @@ internal sealed class Cup : IEventPart, IActions, IChore
             "update event_games set in_cup = true where account_id = @Id and at >= @since and moves >= @Moves and not in_cup returning id, result",
             new { call.Caller.Id, since = _clock.StampOf(month.Start), _plan.Moves });
         var own = await Entrant(call, month);
-        if (games.Count == 0) return new UserCupEventJson { userCupEventDto = own };
+        if (games.Count == 0 && !call.Caller.Debug) return new UserCupEventJson { userCupEventDto = own };
         // In their order, since the total never falls below 0.
         int points = games.OrderBy(static game => game.Id).Aggregate(own.get_point, (total, game) =>
             Math.Max(0, total + game.Result switch { EventGames.Won => _plan.Win, EventGames.Lost => _plan.Loss, _ => _plan.Draw }));
+        int played = own.play_count + games.Count;
+        if (games.Count == 0) (points, played) = (call.Form.Int("get_point", 0, MostTold), call.Form.Int("play_count", 0, MostTold));
         await call.Sql.Execute("""
             insert into cup_entrants (account_id, event_id, name, avatar, games, points, at) values (@Id, @Number, @name, @avatar, @games, @points, @Stamp)
             on conflict (account_id, event_id) do update
             set name = excluded.name, avatar = excluded.avatar, games = excluded.games, points = excluded.points, at = excluded.at
-            """, new { call.Caller.Id, month.Number, name, avatar, games = own.play_count + games.Count, points, _clock.Stamp });
+            """, new { call.Caller.Id, month.Number, name, avatar, games = played, points, _clock.Stamp });
         return new UserCupEventJson { userCupEventDto = await Entrant(call, month) };
     }
 

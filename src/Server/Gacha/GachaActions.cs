@@ -50,7 +50,8 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
         {
             case DrawGachaType.UseCurrency when !GachaCost.Of(held.Row(1), tickets, count).IsCoveredBy(gold, gachaTickets):
                 throw new Refusal("the balance is short");
-            case DrawGachaType.FirstFree when await call.Sql.Execute("update gacha_players set free_used = 1 where account_id = @Id and free_used = 0", values) == 0:
+            case DrawGachaType.FirstFree when await call.Sql.Execute("update gacha_players set free_used = 1 where account_id = @Id and free_used = 0", values) == 0
+                && !call.Caller.Debug:
                 throw new Refusal(GachaResultJson.FreeDrawUsed);
             case DrawGachaType.FreeVideo when await call.Sql.Execute("""
                 update gacha_players set video_draws = case when video_day = @Day then video_draws + 1 else 1 end, video_day = @Day

@@ -27,7 +27,7 @@ public sealed record ServerOptions(string DataFolder)
 
     public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets", "server");
     public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Local;
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public TimeProvider Time { get; init; } = ShiftedTime.Instance;
 
     /// <summary>For lots and draws, on any thread. Secrets never come from it.</summary>
     public Random Random { get; init; } = Random.Shared;

@@ -65,4 +65,15 @@ public class AdTests : GameTest
         game.Wait(1.5);
         Assert.Equal((false, false, true), (LoadingOverlay.Instance.Active, AdReward.Instance.IsShowing, game.Shows("clip.none")));
     }
+
+    [Fact]
+    public void TheDevelopersSamplePrintsWhatItsViewTells()
+    {
+        using var game = Start(KnownPlayer());
+        new AdMainSample().OpenOnce();
+        game.Tap("Load");
+        game.Tap("Show");
+        game.Wait(RewardClip.Length + 1);
+        Assert.True(game.Shows(string.Join('\n', ((string[])["Loaded", "Opening", "Rewarded", "Closed"]).Select(static told => $"RewardClipView: OnAd{told}"))));
+    }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Art;
 using Shogi.Game.Avatars;
 using Shogi.Game.Events;
 using Shogi.Game.Store;
@@ -128,6 +129,25 @@ public sealed class CupAndRankingTests : GameTest
         CupEventManager.OpenPointChangeDialog(20, () => ended++);
         game.Wait(.5);
         Assert.Equal((2, false), (ended, game.Shows("common.close")));
+    }
+
+    [Theory]
+    [InlineData(true, 10, 9)]
+    [InlineData(false, 0, 0)]
+    public void TotalsWithoutAGameAreBelievedOnlyOfOneWhomTheServerKnowsAsADeveloper(bool known, int points, int games)
+    {
+        using var game = StartAt(Drawers);
+        Server.Execute("update accounts set debug = @known", new { known });
+        foreach (string tool in (string[])["+10pt", "+9 games"])
+        {
+            Developer.DebugMode = true;
+            game.OpenBanner("cup");
+            game.Tap(game.Find<CupDialog>().Tree().OfType<UiButton>().First(static button => button.Icon == Icon.List));
+            game.Tap(tool);
+            game.Wait(1);
+            game.Settle();
+        }
+        Assert.Equal((points, games), (CupEventManager.userCupEventDto.get_point, CupEventManager.userCupEventDto.play_count));
     }
 
     [Fact]

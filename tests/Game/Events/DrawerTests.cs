@@ -70,6 +70,21 @@ public sealed class DrawerTests : GameTest
     }
 
     [Fact]
+    public void ADeveloperMayPullOneMoreDrawerAfterAWin()
+    {
+        using var game = StartAt(Drawers);
+        Developer.DebugMode = true;
+        var over = game.Judge(Outcome.Won);
+        game.Tap("drawer.1");
+        game.Wait(3);
+        game.Tap(game.Find<Game.Economy.PrizeDialog>().Tree().OfType<UiButton>().First(static button => button.Icon == Game.Art.Icon.List));
+        game.Tap("One more drawer");
+        game.Tap("drawer.2");
+        game.Dismiss("drawers.got");
+        Assert.Equal((23, true), (DrawerBox.RestNum, over()));
+    }
+
+    [Fact]
     public void TheLastDrawerCanBeDoubledAndTheCostumeFollows()
     {
         using var game = StartAt(Drawers);

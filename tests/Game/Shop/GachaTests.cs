@@ -196,6 +196,23 @@ public class GachaTests : GameTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnEffectIsPutOnOnlyOverAWholeBodyThatIsOwned(bool hasOne)
+    {
+        using var game = AtGacha(day: 4 * 28);
+        GivePoints(43);
+        if (hasOne) Part(705).Own();
+        game.Enter(Scene.Title);
+        game.Enter(Scene.AvatarShop);
+        game.Taps("gacha.bonus", "choose748", "gacha.bonus.yes");
+        Assert.Equal(!hasOne, game.Shows("gacha.bonus.effect"));
+        game.Taps(hasOne ? "shop.wear.yes" : "common.close");
+        var worn = Game.Avatars.AvatarManager.AvatarLoad();
+        Assert.Equal(hasOne ? (13, 1) : (-1, 0), (worn.wholeBody, worn.effect));
+    }
+
+    [Theory]
     [InlineData(25)]
     [InlineData(28)]
     public void TicketsThatAreLeftBecomeZevovuEvenAfterTheExchangeDays(int day)

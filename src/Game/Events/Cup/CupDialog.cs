@@ -26,8 +26,16 @@ public sealed class CupDialog : EventDialog
         _notice = Sheet.Add(new UiParagraph(Left + 24, 660, Inner - 48, Localization.Label("1359"), tone: Tone.Soft, align: TextAlign.Centre));
         Sheet.Add(RowOf(own, own.rank_number, marked: true)).SetBox(Left, 926, Inner, 88);
         AddButtons(null);
-        this.AddDeveloperTools(("Prize", static () => CupEventManager.OpenRewardDialog(true, null)));
+        this.AddDeveloperTools(
+            ("+10pt", static () => DebugAdd(10, 0)), ("-10pt", static () => DebugAdd(-10, 0)), ("+9 games", static () => DebugAdd(0, 9)),
+            ("Prize", static () => CupEventManager.OpenRewardDialog(true, null)));
         ranking.Rows(Show);
+    }
+
+    private static void DebugAdd(int points, int games)
+    {
+        var own = CupEventManager.userCupEventDto;
+        CupEventManager.UpdateUserData(Math.Max(0, own.get_point + points), own.play_count + games, static _ => TitleReturner.Title());
     }
 
     private void Show(List<UserCupEventDto>? rows)

@@ -38,15 +38,19 @@ internal static class DrawerAfterWin
         box.PlayOpenAnimation(find);
         yield return Wait.Seconds(EventBox.OpeningTime);
         dialog.Close();
-        yield return Announce("drawers.got", find.Prizes[0]);
+        bool again = false;
+        yield return Announce("drawers.got", find.Prizes[0], find.Complete is null ? () => again = true : null);
         if (find.Complete is { } complete) yield return Announce("drawers.complete", complete);
+        if (again && IsDue(win: true)) yield return Play();
     }
 
-    private static IEnumerator Announce(string title, Prize prize)
+    /// <param name="again">A developer wants one more drawer.</param>
+    private static IEnumerator Announce(string title, Prize prize, Action? again = null)
     {
         bool doubled = false;
         var clip = prize.Item is ItemType.Diamond or ItemType.Sakin ? new UiButton(Localization.Label("event.double"), ButtonKind.Reward, Icon.Video, height: 88) : null;
         var dialog = new PrizeDialog(Localization.Label(title), [prize], offer: clip);
+        if (again is not null) dialog.AddDeveloperTools(("One more drawer", again + dialog.Close));
         clip?.Clicked = () => EventDialogs.AskForClip("drawers.double.ask", () => AdReward.Instance.RewardStart(() =>
         {
             if (doubled) return;

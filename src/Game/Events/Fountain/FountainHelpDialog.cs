@@ -16,9 +16,12 @@ public sealed class FountainHelpDialog : ColumnDialog
         Body.Paragraph(EventDialogs.Text("fountain.rules", FountainPoints.Win, FountainPoints.Other, state.Event.max_point), 23);
         if (Connection.IsHome) Body.Paragraph(Localization.Label("event.home"), 20, Tone.Soft, gap: 8);
         var steps = state.Steps.FindAll(step => state.PrizeOf(step) is not null);
-        Body.Put(new UiList(0, 0, Body.Width, Math.Min(steps.Count, MostRows) * RowHeight + 2)).Show(steps.Count, RowHeight, index => new PrizeRow(
+        var list = Body.Put(new UiList(0, 0, Body.Width, Math.Min(steps.Count, MostRows) * RowHeight + 2));
+        list.Show(steps.Count, RowHeight, index => new PrizeRow(
             EventDialogs.Text("fountain.step", steps[index].min_point), state.PrizeOf(steps[index])!,
             hard: steps[index].item_type == (int)ItemType.Avatar, received: state.Own >= steps[index].min_point));
+        // A long list opens near its end, where the best prizes are.
+        list.Offset = .95f * Math.Max(0, steps.Count * RowHeight - list.Height);
         if (state.LapEnd is { } prize)
         {
             Body.Put(new PrizeRow(Localization.Label("fountain.lap.prize"), prize), 0);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Backend;
+using Shogi.Server.Hosting;
 using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
@@ -53,7 +54,8 @@ public sealed class DesktopNotifications(string profile) : INotificationService
 
     private (long Due, string File) Write(Notification notification, int number)
     {
-        long due = new DateTimeOffset(notification.Due, TimeSpan.Zero).ToUnixTimeSeconds();
+        // The alarm goes by the machine's own clock.
+        long due = new DateTimeOffset(notification.Due - ShiftedTime.Ahead, TimeSpan.Zero).ToUnixTimeSeconds();
         string file = Path.Combine(_folder, string.Create(CultureInfo.InvariantCulture, $"{due}-{number}{Ending}"));
         File.WriteAllText(file, $"{notification.Title}\n{notification.Body}");
         return (due, file);

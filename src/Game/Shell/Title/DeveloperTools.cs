@@ -77,6 +77,12 @@ public static class DeveloperTools
             WeeklyReport.ElapseWeek();
             TitleReturner.Title();
         }),
+        new("Begin the beginner's missions anew", static () =>
+        {
+            SaveData.BeginnerMissionActiveType = (int)BeginnerMissionManager.ActiveType.Auto;
+            BeginnerMissionScreen.ResetProgress();
+        }),
+        new("Ad sample", static () => new AdMainSample().OpenOnce()),
         new("Share this screen", ShareSheet.ShareTest),
         new("Look for master data at the next title", static () => LoginTimer.TitleLoadMasterCoolTime = 0),
         new("Check the built-in records", static () => App.Current.Persistent.Run(RecordBatchCheck.CreateTest())),

@@ -24,10 +24,14 @@ public sealed class AvatarChangeDialog : RewardDialog
 
     private AvatarData Dressed => _parts.Aggregate(AvatarManager.AvatarOf(BodyType), static (avatar, part) => avatar.Wearing(part));
 
+    public static bool CanPutOn(AvatarMaster part) => !NeedsWholeBody(part) || AvatarChangeManager.FirstWholeBody is not null;
+
     public AvatarChangeDialog Initialize(AvatarMaster part)
     {
         (_parts, _sex) = ([part], part.sex);
-        Outfit.Of(part).ShowOn(_figure);
+        // An effect needs a whole body under it, and the default one may not be the player's.
+        if (NeedsWholeBody(part) && SaveData.OnlineIconWholeBody == "" && AvatarChangeManager.FirstWholeBody is { } body) _parts = [body, part];
+        (_parts.Count > 1 ? new Outfit(Dressed) : Outfit.Of(part)).ShowOn(_figure);
         return this;
     }
 
@@ -45,4 +49,6 @@ public sealed class AvatarChangeDialog : RewardDialog
         AvatarManager.AvatarDataSave(Dressed);
         Close();
     }
+
+    private static bool NeedsWholeBody(AvatarMaster part) => part is { Category: AvatarCategory.Effect, sex: AvatarSex.WholeBody };
 }

@@ -71,7 +71,7 @@ internal sealed class AvatarShopScreen : Node
         var panel = Add(new MessageDialog("Developer", "Tickets",
             new("Avatar +100", Chosen: static () => AvatarShopManager.GetAvatarTicketButton(100)),
             new("Gacha +10", Chosen: static () => AvatarShopManager.GetGachaTicketButton(10)),
-            new("Free draw", Chosen: static () => SaveData.HasPlayedFreeGacha = 0)));
+            new("Free draw", Chosen: () => _gachaUis?.Manager.DebugFreeGacha())));
         Add(new UiButton(96, 18, 56, 56, Icon.List) { Clicked = panel.Open });
     }
 }

@@ -14,6 +14,10 @@ public class AvatarChangeManager : CatalogManager
 
     public static int BodyType => SaveData.OnlineIconSexType is AvatarSex.Male or AvatarSex.Female ? SaveData.OnlineIconSexType : AvatarSex.WholeBody;
 
+    /// <summary>Null while the player has none.</summary>
+    public static AvatarMaster? FirstWholeBody =>
+        AvatarManager.AvatarMasterList.Where(static part => part is { Category: AvatarCategory.WholeBody, MayBeWorn: true }).MinBy(static part => part.categoryID);
+
     public override void Choose(AvatarMaster part, bool shop) => AvatarSet(part);
 
     public void AvatarSet(AvatarMaster part)
@@ -37,7 +41,7 @@ public class AvatarChangeManager : CatalogManager
     public void AvatarSexTypeChangeButton(int bodyType)
     {
         if (bodyType == BodyType) return;
-        var first = AvatarManager.AvatarMasterList.Where(static part => part is { Category: AvatarCategory.WholeBody, MayBeWorn: true }).MinBy(static part => part.categoryID);
+        var first = FirstWholeBody;
         if (bodyType == AvatarSex.WholeBody && first is null)
         {
             NoneOwned?.Invoke(CatalogTab.WholeBody);

@@ -15,8 +15,9 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
     public static void Tell(string key) => new MessageDialog(Localization.Label(key), Localization.Label(key + ".text"),
         new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
 
-    public static DialogOpenClose DialogOf(GachaResult exchanged) => exchanged.IsNew
+    public static DialogOpenClose DialogOf(GachaResult exchanged) => exchanged.IsNew && AvatarChangeDialog.CanPutOn(exchanged.Part)
         ? new AvatarChangeDialog().Initialize(exchanged.Part)
+        : exchanged.IsNew ? new PrizeDialog(Localization.Label("gacha.bonus"), [new Prize(exchanged.Part)], Localization.Label("gacha.bonus.effect"))
         : new PrizeDialog(Localization.Label("gacha.bonus"), [new Prize(ItemType.Zevovu, exchanged.Zevovu)]);
 
     public void Call(Action<GachaController> call)

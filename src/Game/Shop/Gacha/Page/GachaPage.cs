@@ -37,6 +37,8 @@ internal sealed class GachaPage : Node
         Reload();
     }
 
+    public GachaShopViewManager Manager => _manager;
+
     private static UiCard PickUpPage(AvatarMaster?[] parts)
     {
         var card = new UiCard(0, 0, 656, 266);

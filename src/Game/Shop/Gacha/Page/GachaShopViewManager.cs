@@ -60,6 +60,12 @@ internal sealed class GachaShopViewManager : Component
         if (!_counter.Resume()) new SelectRevolutionBonusDialog(Gacha, _counter).OpenOnce();
     }
 
+    public void DebugFreeGacha()
+    {
+        SaveData.HasPlayedFreeGacha = 0;
+        Changed?.Invoke();
+    }
+
     protected override void Start()
     {
         // A reply to an earlier screen may have been booked since the page was built.
