@@ -14,13 +14,13 @@ internal sealed partial class StartBenchmark : IBenchmark
         string? program = Published.Game;
         if (program is null || !OperatingSystem.IsLinux())
         {
-            Console.WriteLine("./play --build-only comes first");
+            Console.WriteLine("This needs the published game: start it with bench/run");
             return;
         }
         var profile = Directory.CreateTempSubdirectory("shogi-start-");
         // The first start fills caches of the system and is not what people wait for every day.
         var times = Enumerable.Range(0, 6).Select(_ => Start(program, profile.FullName, rest: 0)).ToArray();
-        if (times.Any(double.IsNaN)) Console.WriteLine("The game shows no picture: is there a display? xvfb-run -a -s '-screen 0 1280x1400x24' helps");
+        if (times.Any(double.IsNaN)) Console.WriteLine("The game shows no picture: is there a display?");
         else
         {
             Console.WriteLine($"first picture: {times[0]:F0} ms the first time, then {times.Skip(1).Order().ElementAt(2):F0} ms");

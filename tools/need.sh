@@ -2,7 +2,8 @@
 # or says what to install when this user may not.
 need() {
     # On other systems people see to it themselves; a window that lacks something says what.
-    if command -v dpkg-query >/dev/null; then install_missing "$@"; fi
+    # The certificates bring OpenSSL along: without the two .NET fetches no package and speaks no TLS.
+    if command -v dpkg-query >/dev/null; then install_missing ca-certificates "$@"; fi
     # .NET ends at once without the ICU library, unless it is told to do without.
     has_icu || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 }

@@ -14,7 +14,7 @@ internal sealed class HomeBenchmark : IBenchmark
     {
         if (Published.Game is not { } game)
         {
-            Console.WriteLine("./play --build-only comes first");
+            Console.WriteLine("This needs the published game: start it with bench/run");
             return;
         }
         var scratch = Directory.CreateTempSubdirectory("shogi-home-");
@@ -27,7 +27,7 @@ internal sealed class HomeBenchmark : IBenchmark
         }
         long[] waits = [.. Enumerable.Range(0, Runs).Select(run => Title(game, Folder($"profile{run}"))).Order()];
         Console.WriteLine(waits[0] < 0
-            ? "The game shows no title: is there a display? xvfb-run -a -s '-screen 0 1280x1400x24' helps"
+            ? "The game shows no title: is there a display?"
             : $"a new profile to the title, registered and with the settings: {waits[Runs / 2]} ms (best {waits[0]})");
         scratch.Delete(recursive: true);
     }

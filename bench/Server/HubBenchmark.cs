@@ -9,7 +9,8 @@ namespace Shogi.Bench;
 /// <summary>The published server on SQLite while many games run at once, a move a second each, every player on a TLS connection of their own.</summary>
 internal sealed class HubBenchmark : IBenchmark
 {
-    private const int WarmUp = 8, Seconds = 15;
+    /// <summary>Long enough for the server to collect its garbage several times.</summary>
+    private const int WarmUp = 8, Seconds = 60;
 
     private static readonly int Games = int.TryParse(Environment.GetEnvironmentVariable("SHOGI_GAMES"), out int games) ? Math.Clamp(games, 1, 2000) : 2000;
 
@@ -22,14 +23,13 @@ internal sealed class HubBenchmark : IBenchmark
     {
         if (Published.Server is not { } program)
         {
-            Console.WriteLine("./serve --build-only comes first");
+            Console.WriteLine("This needs the published server: start it with bench/run");
             return;
         }
         var folder = Directory.CreateTempSubdirectory("shogi-hub-");
         try
         {
-            // Through the script, which sets the collector up.
-            using var server = new ServerProcess(folder.FullName) { Program = Path.GetFullPath("../../../serve", program) };
+            using var server = new ServerProcess(folder.FullName) { Program = program };
             Measure(server).GetAwaiter().GetResult();
         }
         finally { folder.Delete(recursive: true); }
@@ -50,7 +50,7 @@ internal sealed class HubBenchmark : IBenchmark
         Console.WriteLine($"{Games:N0} games begun in {_watch.Elapsed.TotalSeconds:F0} s");
 
         // All players share this process, and a pause of its collector would be taken for the hub's.
-        GC.TryStartNoGCRegion(Games * 1_000_000L);
+        GC.TryStartNoGCRegion(Games * 2_000_000L);
         _watch.Restart();
         var playing = Task.WhenAll(pairs.Select((pair, game) => Task.Run(() => Play(pair, game))));
         await Task.Delay(TimeSpan.FromSeconds(WarmUp));

@@ -18,7 +18,7 @@ internal sealed class RestBenchmark : IBenchmark
     {
         if (Published.Server is not { } program)
         {
-            Console.WriteLine("./serve --build-only comes first");
+            Console.WriteLine("This needs the published server: start it with bench/run");
             return;
         }
         var folder = Directory.CreateTempSubdirectory("shogi-rest-");

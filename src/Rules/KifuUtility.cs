@@ -25,6 +25,15 @@ public static class KifuUtility
         return moves;
     }
 
+    /// <summary>The first moves of a record followed by a line of others. None when the record hasn't so many or a move can't be played.</summary>
+    public static List<GameProgram.Te>? Variation(string record, int teai, int turn, string line)
+    {
+        if (turn < 0 || turn > record.Length / MoveLength) { return null; }
+        var text = record[..(turn * MoveLength)] + line;
+        var moves = StringToLegalKifu(text, new GameProgram(teai).kyokumen);
+        return moves.Count * MoveLength == text.Length ? moves : null;
+    }
+
     /// <summary>
     /// The legal moves that a record text stands for, played from a position with side 0 to move, up to the first move
     /// that is malformed or not legal. The text was good when there are as many moves as it has room for.

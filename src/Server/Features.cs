@@ -42,6 +42,10 @@ internal static class Features
         services.Feature<Hosting.Housekeeping>();
         services.Feature<Hosting.Maintenance>();
         services.Feature<Hosting.StoredReplies>();
+        services.Feature<Tags.TagLikes>();
+        services.Feature<Tags.TagLists>();
+        services.Feature<Tags.TagReports>();
+        services.Feature<Tags.TagWriting>();
         services.Feature<Tsume.StageWinRateActions>();
         services.Feature<Tsume.TsumeActions>();
         services.Feature<Openings.OpeningActions>();
@@ -56,6 +60,7 @@ internal static class Features
         services.Feature<Hub.ProgressWriter>();
         services.Feature<Online.OnlineActions>();
         services.Feature<Online.OnlineSwitches>();
+        services.Feature<Online.PlayerReports>();
         services.Feature<Records.RecordActions>();
         services.Feature<Records.RecordStore>();
     }

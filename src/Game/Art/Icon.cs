@@ -44,6 +44,7 @@ public enum Icon
     Trash,
     Video,
     Bookmark,
+    Tag,
     Retry,
     Talk,
     Search,

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -10,6 +11,12 @@ public static class RecordWords
 {
     /// <summary>The user, also before a name is chosen.</summary>
     public static string User => SaveData.UserName is { Length: > 0 } name ? name : Localization.GetText("play.you");
+
+    /// <summary>An online player, who may have no name, or no account any more.</summary>
+    public static string Player(string? name) => string.IsNullOrEmpty(name) ? Localization.GetText("common.guest") : name;
+
+    /// <summary>Empty for an index that no rank has.</summary>
+    public static string Rank(int index) => MyPageData.RankMaster.ElementAtOrDefault(index)?.Name ?? "";
 
     /// <summary>The computer's level, or the word for a person.</summary>
     public static string Opponent(int level)
@@ -33,6 +40,10 @@ public static class RecordWords
     public static string Moves(int count) => Localization.GetText("1433", count);
 
     public static string Date(string? stored) => DateTimeConverter.StringToDateTime(stored) is var date && date != default ? date.ToPattern() : "-";
+
+    /// <summary>A time of the server's, as this machine's clock showed it.</summary>
+    public static string ServerDate(string? sent, string pattern) =>
+        DateTimeConverter.StringToDateTime(sent) is var date && date != default ? DateTimeConverter.DateTimeToString(ServerZone.ToDevice(date), pattern) : "-";
 
     public static string Duration(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
 }

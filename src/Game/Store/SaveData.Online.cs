@@ -36,9 +36,9 @@ public static partial class SaveData
     public static int ZevovuAtStake { get => Int(AtServer("ZevovuAtStakeSave")); set => Set(AtServer("ZevovuAtStakeSave"), value); } // spent in a game without a result yet
     public static int KomaochiReward { get => Int("d5BamtQu4RdKqALixNUY", 3); set => SetNow("d5BamtQu4RdKqALixNUY", value); } // for a won handicap game
     public static int TagSaveCount { get => Int("TagSaveCountSave"); set => Set("TagSaveCountSave", value); }
-    public static string OnlineTagNewLog { get => Text("OnlineTagNewLogSave"); set => Set("OnlineTagNewLogSave", value); } // tags seen, each id followed by _
-    public static string OnlineTagLikeLog { get => Text("OnlineTagLikeLogSave"); set => Set("OnlineTagLikeLogSave", value); } // tags liked, each id followed by _
-    public static string OnlineTagNGLog { get => Text("OnlineTagNGLogSave"); set => Set("OnlineTagNGLogSave", value); } // tags reported, each id followed by _
+    public static string OnlineTagNewLog { get => Text(AtServer("OnlineTagNewLogSave")); set => Set(AtServer("OnlineTagNewLogSave"), value); } // tags seen, each id followed by _
+    public static string OnlineTagLikeLog { get => Text(AtServer("OnlineTagLikeLogSave")); set => Set(AtServer("OnlineTagLikeLogSave"), value); } // tags liked, each id followed by _
+    public static string OnlineTagNGLog { get => Text(AtServer("OnlineTagNGLogSave")); set => Set(AtServer("OnlineTagNGLogSave"), value); } // tags reported, each id followed by _
     public static int KifuMaintenance { get => Int("uDzGq9K5shZ7cm3RKLWz"); set => SetNow("uDzGq9K5shZ7cm3RKLWz", value); }
     public static string KifuUpdateAppVer { get => Text("KifuUpdateAppVerKey"); set => SetNow("KifuUpdateAppVerKey", value); } // versions up to this one are asked to update
     public static string KifuForceUpdateAppVer { get => Text("KifuForceUpdateAppVerKey"); set => SetNow("KifuForceUpdateAppVerKey", value); } // and up to this one they must

@@ -43,6 +43,9 @@ public class UiButton : Button, IPaper
     /// <summary>Size of the text; the icon is a quarter larger.</summary>
     public float Size { get; set => Change(ref field, value); }
 
+    /// <summary>The icon stands above the text, for a narrow button.</summary>
+    public bool Stacked { get; set => Change(ref field, value); }
+
     public float Radius { get; set => Change(ref field, value); } = 14;
 
     bool IPaper.CoversGround => Kind != ButtonKind.Quiet;
@@ -98,6 +101,12 @@ public class UiButton : Button, IPaper
             Icons.Draw(canvas, Icon, face.MidX, face.MidY, icon, colour, 2, IconFilled);
             return;
         }
+        if (Stacked)
+        {
+            Icons.Draw(canvas, Icon, face.MidX, face.MidY - 13, 27, colour, 2, IconFilled);
+            canvas.Write(text, face.MidX, face.MidY + 18, Size, colour, TextAlign.Centre, Font.SansBold, TextRoom, fit: TextFit.OneLine);
+            return;
+        }
         float before = Icon == Icon.None ? 0 : icon + Size * .42f;
         var layout = TextLayout.Of(text, new TextFormat(Size, Font.SansBold, TextRoom, TextAlign.Centre, TextFit.Shrink, 0));
         float left = face.MidX - (layout.Width + before) / 2;
@@ -105,5 +114,5 @@ public class UiButton : Button, IPaper
         layout.Draw(canvas, left + before + layout.Width / 2, face.MidY, colour);
     }
 
-    protected virtual float TextRoom => Width - 2 * Padding - (Icon == Icon.None ? 0 : Size * 1.67f);
+    protected virtual float TextRoom => Stacked ? Width - 10 : Width - 2 * Padding - (Icon == Icon.None ? 0 : Size * 1.67f);
 }

@@ -18,13 +18,15 @@ public class UiDropDown : DropDown, IPaper
     {
         canvas.FillRound(Box, 12, Enabled ? Palette.White : Palette.Rgb(0xEDE5D6));
         canvas.StrokeRound(Box, 12, IsOpen ? Palette.Ai : Palette.Border.Fade(Enabled ? 1 : .5), IsOpen ? 3 : 1.5f);
-        canvas.Write(Caption, 20, Height / 2, 25, Enabled ? Palette.Ink : Palette.OffText, max: Width - 76);
+        DrawCaption(canvas);
         canvas.Save();
         if (IsOpen) canvas.RotateDegrees(180, Width - 32, Height / 2);
         Icons.Draw(canvas, Icon.Down, Width - 32, Height / 2, 24, Enabled ? Palette.Ai : Palette.Border, 2.2f);
         canvas.Restore();
         if (FocusSeen) canvas.FocusRing(Box, 12);
     }
+
+    protected virtual void DrawCaption(SKCanvas canvas) => canvas.Write(Caption, 20, Height / 2, 25, Enabled ? Palette.Ink : Palette.OffText, max: Width - 76);
 
     protected override void DrawMenu(SKCanvas canvas, SKRect box, ScrollView scroll)
     {
@@ -39,9 +41,12 @@ public class UiDropDown : DropDown, IPaper
         else if (option.Hovered || option.FocusSeen) canvas.FillRound(box, 10, Palette.Washi);
         if (option.FocusSeen) canvas.StrokeRound(box, 10, Palette.Gold, 3);
         if (option.Chosen) Icons.Draw(canvas, Icon.Check, box.Right - 46, box.MidY, 26, Palette.Ai, 2.6f);
+        DrawOptionText(canvas, option, box);
+    }
+
+    protected virtual void DrawOptionText(SKCanvas canvas, Option option, SKRect box) =>
         canvas.Write(option.Text, 18, box.MidY, 24, option.Chosen ? Palette.Ai : Palette.Ink, font: option.Chosen ? Font.SansBold : Font.Sans,
             max: box.Width - (option.Chosen ? 84 : 36));
-    }
 
     protected override ScrollView CreateScroll(float x, float y, float width, float height) => new UiScrollView(x, y, width, height) { ThumbStays = true, ThumbInset = 8 };
 }

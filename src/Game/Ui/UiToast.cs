@@ -14,11 +14,11 @@ public class UiToast(float x, float y, float width, TextSource text, ToastKind k
     private static UiToast? _last;
 
     /// <summary>Shows it at the foot of the screen for a while, in place of an earlier one.</summary>
-    public static UiToast Show(TextSource text, ToastKind kind = ToastKind.Success, Icon icon = Icon.None, double seconds = 2.5)
+    public static UiToast Show(TextSource text, ToastKind kind = ToastKind.Success, Icon icon = Icon.None, double seconds = 2.5, float top = 1196)
     {
         if (_last is { Alive: true }) _last.Destroy();
         float width = Math.Min(656, Fonts.Width(text.ToString(), 22, Font.SansBold) + Side + 4);
-        _last = App.Current.Persistent.Add(new UiToast((App.CanvasWidth - width) / 2, 1196, width, text, kind, icon));
+        _last = App.Current.Persistent.Add(new UiToast((App.CanvasWidth - width) / 2, top, width, text, kind, icon));
         _last.Run(_last.Pass(seconds));
         return _last;
     }

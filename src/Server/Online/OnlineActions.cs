@@ -1,12 +1,20 @@
 using Shogi.Server.Hub;
+using Shogi.Server.Messages;
 using Shogi.Server.Openings;
 
 namespace Shogi.Server.Online;
 
 /// <summary>What a game asks before and after it plays on a hub.</summary>
-internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, ServerClock clock) : IActions
+internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, ServerClock clock) : IActions, IReported
 {
     private const int ListedOpenings = 10, DaysOfOpenings = 30;
+
+    public Report Report => new("Players rated bad", """
+        select max(r.at) as at, a.generate_id || ' (' || max(r.name) || ')' as who,
+            'bad in ' || count(*) filter (where not o.good) || ' of ' || count(*) || ' ratings' as what
+        from opponent_ratings o join online_records r on r.id = o.record_id join accounts a on a.id = r.account_id
+        group by a.generate_id having count(*) filter (where not o.good) > 0
+        """);
 
     public void Map(Routes routes)
     {

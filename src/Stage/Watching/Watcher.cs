@@ -23,6 +23,8 @@ internal sealed class Watcher(Func<string, string?> textOfKey) : Component
     {
         _listener.Start();
         App.Current.Input.Pressed += (node, point) => (_presses, _met) = (_presses + 1, node == _aim.Node && _aim.Box.Contains(point));
+        Log.Info($"Scenes: {string.Join(' ', App.Current.Scenes.Registry.Names)}");
+        App.Current.Scenes.Loaded += static scene => Log.Info($"On the stage: {scene}");
         Log.Info($"Watched on port {((IPEndPoint)_listener.LocalEndpoint).Port}");
     }
 

@@ -1,4 +1,6 @@
 using Shogi.Game.Records;
+using Shogi.Game.Ui;
+using Shogi.Stage;
 
 namespace Shogi.Game.Online;
 
@@ -50,6 +52,12 @@ public sealed class Rematch(OnlineGameController game)
         OnlineManager.Disconnect();
         KansouGameController.Open(game.Books!.Record!, newSession: false);
     }
+
+    /// <summary>To the game as the server keeps it, where tags are written. The room is left only when it has come, so a failure costs no rematch.</summary>
+    public void OnlineTagButton(Node screen) => OnlineKansouGameController.Fetch(screen, game.Books!.PlayId, 0, game.PersonSide, static row =>
+    {
+        if (OnlineKansouGameController.Open(row, TitleReturner.Title)) OnlineManager.Disconnect();
+    });
 
     /// <summary>The opponent isn't left waiting for a machine that sleeps.</summary>
     public void Suspend()

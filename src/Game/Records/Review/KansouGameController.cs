@@ -26,10 +26,15 @@ public class KansouGameController : GameMoveController
     /// <summary>The evaluations of the record's moves up to the restart.</summary>
     private int[] _before = [];
 
-    public KansouGameController(ReviewRequest request, KifuSituationAnalyzer analyzer)
+    public KansouGameController(ReviewRequest request, KifuSituationAnalyzer analyzer) : this(request, analyzer, request.Record.level, MattaSpot.NormalKansou)
     {
-        (_request, _analyzer, _level) = (request, analyzer, request.Record.level);
-        PaidMatta = new PaidMatta(this, MattaSpot.NormalKansou);
+    }
+
+    /// <param name="level">Of the record's opponent.</param>
+    protected KansouGameController(ReviewRequest request, KifuSituationAnalyzer analyzer, int level, MattaSpot spot)
+    {
+        (_request, _analyzer, _level) = (request, analyzer, level);
+        PaidMatta = new PaidMatta(this, spot);
     }
 
     /// <summary>What the scene shows when it is loaded.</summary>
@@ -42,7 +47,11 @@ public class KansouGameController : GameMoveController
     public bool playMode => Record is null;
 
     /// <summary>The record itself has been saved to a slot.</summary>
-    public bool IsRecordSaved => Request?.Saved == true;
+    public virtual bool IsRecordSaved
+    {
+        get => Request?.Saved == true;
+        protected set => Request = _request with { Saved = value };
+    }
 
     /// <summary>The user keeps the side of the record.</summary>
     public override int PersonSide => kifuData.order == 0 ? 0 : 1;
@@ -78,12 +87,15 @@ public class KansouGameController : GameMoveController
 
     public static void NormalTikyokuSetup() => SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
 
-    public static void EndKansou()
+    public void EndKansou()
     {
-        KansouUse.AddUseKansouData(KansouUse.Kind.Left);
+        Note(KansouUse.Kind.Left);
         KansouUse.Send();
         AdInterstitial.Show(TitleReturner.Title);
     }
+
+    /// <summary>Counts a use of the review.</summary>
+    public virtual void Note(KansouUse.Kind use) => KansouUse.AddUseKansouData(use);
 
     public override void Start()
     {
@@ -91,11 +103,11 @@ public class KansouGameController : GameMoveController
         base.Start();
         var steps = ShowRecord(kifuData.kifu, Teai);
         steps.Silent = true;
-        KansouUse.AddUseKansouData(KansouUse.Kind.Opened);
+        Note(KansouUse.Kind.Opened);
         steps.Stepped += () =>
         {
             PrintGauge();
-            KansouUse.AddUseKansouData(KansouUse.Kind.Graph);
+            Note(KansouUse.Kind.Graph);
         };
         steps.SkipToTurn(_request.StartTurn);
         if (_request.FromReplay is { } evaluations)
@@ -103,7 +115,7 @@ public class KansouGameController : GameMoveController
             Restart(evaluations);
             return;
         }
-        kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(kifuData, OpeningsOf(steps.Moves), tookBack: false));
+        kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(kifuData, OpeningsOf(steps.Moves), tookBack: false) with { level = _level });
         _analyzer.StartAnalyze(steps.Moves, (known, _) =>
         {
             if (known <= gameTurn) PrintGauge();
@@ -114,10 +126,13 @@ public class KansouGameController : GameMoveController
 
     /// <summary>Plays on from the position shown.</summary>
     /// <param name="chosen">The record with the opponent to play on against.</param>
-    public void KansouRestart(KifuData chosen)
+    public void KansouRestart(KifuData chosen) => KansouRestart(chosen.level);
+
+    /// <param name="level">The computer's, or -1 for a second person.</param>
+    public virtual void KansouRestart(int level)
     {
         if (playMode) return;
-        _level = chosen.level;
+        _level = level;
         _analyzer.Stop();
         Restart(_analyzer.GetGraphPoints());
     }
@@ -148,15 +163,21 @@ public class KansouGameController : GameMoveController
     public override void UserKifuSaveSuccess()
     {
         if (playMode) base.UserKifuSaveSuccess();
-        else Request = _request with { Saved = true };
+        else IsRecordSaved = true;
         Touch();
     }
 
-    private static void Reload(int turn)
+    /// <summary>Shows a scene anew: at once, and unseen by the ways back.</summary>
+    protected static void LoadAgain(string scene)
+    {
+        SceneChanger.FadeOffFlg = true;
+        App.Current.Scenes.Load(scene);
+    }
+
+    protected virtual void Reload(int turn)
     {
         Request = Request! with { StartTurn = turn };
-        SceneChanger.FadeOffFlg = true;
-        App.Current.Scenes.Load(Scene.KansouGame);
+        LoadAgain(Scene.KansouGame);
     }
 
     private void Restart(IReadOnlyList<int> evaluations)
@@ -168,10 +189,12 @@ public class KansouGameController : GameMoveController
         PlayerTypeInitialize();
         // Where the engine has not come yet, the last value goes on.
         _before = [.. evaluations.Concat(Enumerable.Repeat(evaluations.Count == 0 ? 0 : evaluations[^1], gameTurn)).Take(gameTurn)];
-        for (int turn = 1; turn <= gameTurn; turn++) situationLog[turn] = Sign * _before[turn - 1];
-        SituationGaugePrint(situationLog[gameTurn]);
+        // A game that was drawn for its length is one move longer than the log.
+        int last = Math.Min(gameTurn, GameProgram.MoveLimit);
+        for (int turn = 1; turn <= last; turn++) situationLog[turn] = Sign * _before[turn - 1];
+        SituationGaugePrint(situationLog[last]);
         MattaLimits.Start(PaidMatta.Spot);
-        KansouUse.AddUseKansouData(KansouUse.Kind.Restart);
+        Note(KansouUse.Kind.Restart);
         PlayFromHere();
     }
 

@@ -11,16 +11,19 @@ public class KansouGameScreen : RecordScreen
 {
     private readonly MessageDialog _stop;
 
-    protected KansouGameScreen(KansouGameController game) : base(game, game.kifuData, Localization.Label("play.review"), () => game.GraphPoints)
+    protected KansouGameScreen(KansouGameController game, TextSource title) : base(game, game.kifuData, title, () => game.GraphPoints)
     {
         Game = game;
         _stop = Add(new MessageDialog(
             Localization.Label("review.leave"), Localization.Label("review.leave.text"),
             new(Localization.Label("review.return"), ButtonKind.Normal, game.ReturnKifuPlayMode), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
-        if (!game.playMode) AddReplayControls();
         this.Follow(game, () =>
         {
-            if (game.playMode && Steps.Active) AddPlayControls();
+            if (!game.playMode || !Steps.Active) return;
+            Steps.Active = false;
+            Graph.Close();
+            Desk.DestroyChildren();
+            AddPlayControls();
         });
     }
 
@@ -35,12 +38,13 @@ public class KansouGameScreen : RecordScreen
         }
         var game = new KansouGameController(request, root.Attach<KifuSituationAnalyzer>());
         game.Start();
-        root.Add(new KansouGameScreen(game));
+        var screen = root.Add(new KansouGameScreen(game, Localization.Label("play.review")));
+        if (!game.playMode) screen.AddReplayControls();
     }
 
     protected override void Leave()
     {
-        if (!Game.playMode) KansouGameController.EndKansou();
+        if (!Game.playMode) Game.EndKansou();
         else if (Game.gameEnd || Game.gameTurn == Game.MovesBefore) Game.ReturnKifuPlayMode();
         else _stop.Open();
     }
@@ -54,30 +58,28 @@ public class KansouGameScreen : RecordScreen
     protected override void OpenSituationGraph()
     {
         base.OpenSituationGraph();
-        KansouUse.AddUseKansouData(KansouUse.Kind.Graph);
+        Game.Note(KansouUse.Kind.Graph);
     }
 
-    private void AddReplayControls()
+    protected Tool SaveTool() => new("review.save", Icon.Save, Add(new SaveRecordDialog(Game)).Open) { When = () => !Game.IsRecordSaved };
+
+    protected Tool RestartTool(float span = 1)
     {
-        var save = new Tool("review.save", Icon.Save, Add(new SaveRecordDialog(Game)).Open) { When = () => !Game.IsRecordSaved };
         var restart = Add(new RestartSettingDialog());
-        Desk.Add(new MoveCard(Game, Left, CardTop, ""));
-        Desk.Add(Row(
-            GraphTool(), save,
-            new Tool("replay.restart", Icon.Play, () => restart.Open(Game.kifuData, Game.KansouRestart)) { Span = 1.5f, When = () => Game.Record is { AtEnd: false } }));
+        return new Tool("replay.restart", Icon.Play, () => restart.Open(Game.kifuData, Game.KansouRestart)) { Span = span, When = () => Game.Record is { AtEnd: false } };
     }
 
-    private void AddPlayControls()
+    /// <summary>What a restarted game offers beside taking back, resigning and the settings.</summary>
+    protected virtual Tool[] MorePlayTools() => [];
+
+    protected virtual void AddPlayControls()
     {
-        Steps.Active = false;
-        Graph.Close();
-        Desk.DestroyChildren();
         var (matta, resign, settings) = (Add(new MattaDialog(Game.PaidMatta)), Add(new ResignDialog(Game)), Add(new BoardSettingDialog()));
         Game.settingDialog = settings.Open;
         settings.Closed += Game.Touch;
         Desk.Add(new TurnCard(Game));
         Desk.Add(Row(GraphTool(), new Tool("review.return", Icon.Scroll, Leave) { Span = 2 }));
-        Add(new ToolBar(Game, Left, 1146, Room, 96, Tools.Matta(Game, matta.Open), Tools.Resign(Game, resign.Open), Tools.Settings(Game)));
+        Add(new ToolBar(Game, Left, 1146, Room, 96, [Tools.Matta(Game, matta.Open), .. MorePlayTools(), Tools.Resign(Game, resign.Open), Tools.Settings(Game)]));
         Add(new PromotionDialog(Game, Board));
         Add(new ResultWord(Game));
         Add(new Result(Game));
@@ -87,6 +89,12 @@ public class KansouGameScreen : RecordScreen
         });
         SoundManager.CallBGM(SoundName.Bgm.BGM_Taikyoku);
         UiToast.Show(Localization.GetText("review.start", Game.MovesBefore + 1), ToastKind.Notice, Icon.Play, 1.5);
+    }
+
+    private void AddReplayControls()
+    {
+        Desk.Add(new MoveCard(Game, Left, CardTop, ""));
+        Desk.Add(Row(GraphTool(), SaveTool(), RestartTool(1.5f)));
     }
 
     /// <summary>The number of moves, and whose turn it is or how far the computer has thought.</summary>
@@ -124,7 +132,7 @@ public class KansouGameScreen : RecordScreen
             if (_game.kifuLocalUserData is not null) yield return SaveWay();
             yield return Way("review.retry", Icon.First, _game.Retry);
             yield return Way("play.setup", Icon.Settings, KansouGameController.NormalTikyokuSetup);
-            yield return Way("common.title", Icon.Home, KansouGameController.EndKansou);
+            yield return Way("common.title", Icon.Home, _game.EndKansou);
         }
     }
 }

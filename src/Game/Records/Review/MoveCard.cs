@@ -11,14 +11,16 @@ namespace Shogi.Game.Records;
 public sealed class MoveCard : UiCard
 {
     /// <param name="note">Gives way to the word that the record has ended.</param>
-    public MoveCard(GameControllerBase game, float x, float y, string note) : base(x, y, 632, 80, 14)
+    /// <param name="narrow">Leaves the larger half of the row to others, and has no room for words.</param>
+    public MoveCard(GameControllerBase game, float x, float y, string note, bool narrow = false) : base(x, y, narrow ? 276 : 632, 80, 14)
     {
         var number = Add(new NumberField());
-        var total = Add(new UiText(116, 42, "", 28, Tone.Mid, font: Font.SerifBold));
+        var total = Add(new UiText(narrow ? 110 : 116, 42, "", narrow ? 24 : 28, Tone.Mid, font: Font.SerifBold));
         var remark = Add(new UiText(304, 41, note, 20, Tone.Soft, TextAlign.Centre, max: 190));
         var end = Add(new UiText(304, 41, Localization.Label("replay.end"), 22, Palette.Ai, TextAlign.Centre, Font.SansBold, 190));
-        Add(new UiText(524, 41, Localization.Label("replay.animation"), 22, Tone.Mid, TextAlign.Right, max: 116));
-        var animation = Add(new UiToggle(538, 40, game.moveAnimation) { Name = "animation" });
+        var label = Localization.Label("replay.animation");
+        Add(narrow ? new UiText(222, 18, label, 18, Tone.Soft, TextAlign.Centre, max: 100) : new UiText(524, 41, label, 22, Tone.Mid, TextAlign.Right, max: 116));
+        var animation = Add(new UiToggle(narrow ? 184 : 538, narrow ? 53 : 40, game.moveAnimation) { Name = "animation" });
         animation.Changed = () => game.moveAnimation = animation.On;
         number.Submitted = () =>
         {
@@ -40,7 +42,7 @@ public sealed class MoveCard : UiCard
             if (game.Record is not { } record) return;
             number.Text = record.Turn.ToString(CultureInfo.InvariantCulture);
             total.Text = "/" + record.Last.ToString(CultureInfo.InvariantCulture);
-            (remark.Active, end.Active) = (!record.AtEnd, record.AtEnd);
+            (remark.Active, end.Active) = (!narrow && !record.AtEnd, !narrow && record.AtEnd);
         }
     }
 

@@ -42,6 +42,7 @@ public sealed class TitleManager : Component
     public NewsManager newsManager { get; } = new();
     public GachaEventManager gachaEventManager { get; } = new();
     public FurikomaManager furikomaManager { get; } = new();
+    public TagLikeReward tagLikeReward { get; } = new();
 
     /// <summary>The first steps of a new player; absent when the screen has none.</summary>
     public BasicSettingManager? basicSettingManager { get; set; }
@@ -105,9 +106,12 @@ public sealed class TitleManager : Component
         SceneChanger.SceneChangeStart(Scene.StageSelect);
     }
 
-    public static void KifuPlay()
+    /// <summary>To the records. While the pay for likes waits, the button brings that instead.</summary>
+    public void KifuPlay()
     {
-        if (MaintenanceChecker.CanOpen(MaintenanceChecker.CheckType.Kifu)) Open(Scene.KifuplaySetUp, noted: true);
+        if (!MaintenanceChecker.CanOpen(MaintenanceChecker.CheckType.Kifu)) return;
+        if (tagLikeReward.tagLikeGetCoinNum > 0) tagLikeReward.OnlineTagLikeGet();
+        else Open(Scene.KifuplaySetUp, noted: true);
     }
 
     public static void Record() => Open(Scene.Record);

@@ -26,7 +26,7 @@ public sealed class TitleMenu : Node
         _cards.Add(new DailyTitleCard(daily));
         Banners = Add(new BannerSlideController { Active = false });
         Add(_tiles);
-        Replay = _tiles.Add(new MenuTile("title.replay", Icon.Play, TitleManager.KifuPlay));
+        Replay = _tiles.Add(new MenuTile("title.replay", Icon.Play, title.KifuPlay));
         _tiles.Add(new MenuTile("title.record", Icon.Chart, TitleManager.Record));
         _tiles.Add(new MenuTile("title.beginner", Icon.Hint, TitleManager.MoveBeginnerSettingScene));
         _tiles.Add(new MenuTile("title.setting", Icon.Settings, TitleManager.Setting));

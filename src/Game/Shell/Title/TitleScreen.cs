@@ -30,6 +30,7 @@ internal sealed class TitleScreen : Node
         Add(new PurseCard(344, 274, 344, 74));
         var menu = Add(new TitleMenu(title, _daily));
         AddFortune(menu);
+        Attach(title.tagLikeReward).Changed += () => menu.Replay.Dot = title.tagLikeReward.tagLikeGetCoinNum > 0;
         title.userEventManager.NewsArrived += Attach(title.newsManager).Initialize;
 
         foreach (var banner in title.userEventManager.Events.Banners) menu.Banners.Take(banner);

@@ -2,7 +2,6 @@ using Shogi.Game.Art;
 using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
-using SkiaSharp;
 
 namespace Shogi.Game.Online;
 
@@ -14,9 +13,10 @@ internal sealed class EnemyRating : Node
     public EnemyRating(float x, float y, string name, string playId, ReportNGUserDialog report) : base(x, y, ResultCard.CardWidth, 78)
     {
         var thanks = Add(new UiButton(0, 0, 2 * Step - 8, Height, Localization.Label("match.rated"), icon: Icon.Check, size: 21) { Enabled = false, Active = false });
-        Tile good = Add(new Tile(0, "match.good", Icon.Good)), bad = Add(new Tile(Step, "match.bad", Icon.Bad));
+        UiButton good = Add(Tile(0, "match.good", Icon.Good)), bad = Add(Tile(Step, "match.bad", Icon.Bad));
         (good.Clicked, bad.Clicked) = (() => Rate(true), () => Rate(false));
-        var reporting = Add(new Tile(2 * Step, "match.report", Icon.Alert) { Clicked = report.Open });
+        var reporting = Add(Tile(2 * Step, "match.report", Icon.Alert));
+        reporting.Clicked = report.Open;
         report.Sent += () => reporting.Active = false;
 
         void Rate(bool well)
@@ -26,12 +26,5 @@ internal sealed class EnemyRating : Node
         }
     }
 
-    private sealed class Tile(float x, string key, Icon icon) : UiButton(x, 0, 96, 78, Localization.Label(key), icon: icon)
-    {
-        protected override void DrawFace(SKCanvas canvas, SKRect face, SKColor colour)
-        {
-            Icons.Draw(canvas, Icon, face.MidX, face.MidY - 13, 27, colour, 2);
-            canvas.Write(Text.ToString(), face.MidX, face.MidY + 18, 19, colour, TextAlign.Centre, Font.SansBold, Width - 10, fit: TextFit.OneLine);
-        }
-    }
+    private static UiButton Tile(float x, string key, Icon icon) => new(x, 0, 96, 78, Localization.Label(key), icon: icon, size: 19) { Stacked = true };
 }

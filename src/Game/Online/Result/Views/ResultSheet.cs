@@ -103,6 +103,7 @@ internal sealed class ResultSheet : UiDialog
         ways.Put(new UiAcross(another, home));
         ways.Put(new UiAcross(
             Way("play.review", Icon.Pen, rematch.Review, rematch.CanReview),
+            Way("tag.result", Icon.Tag, () => rematch.OnlineTagButton(this), ServerSave.IsOnlineTagUse && books.Moves > TooShort),
             Way("play.share", Icon.Share, () => PostSNSController.DisplayPostSNS(books.Record!, practice: false, "1", _game.FriendMode), books.Moves > TooShort)));
         ways.Grown = () => Sheet.Height = ways.Y + ways.Height + Left + 4;
         ways.Grown();

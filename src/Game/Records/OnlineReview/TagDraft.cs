@@ -1,0 +1,76 @@
+using Shogi.Game.Store;
+using Shogi.Rules;
+using Shogi.Stage;
+using Shogi.Wire;
+
+namespace Shogi.Game.Records;
+
+/// <summary>A tag while it is written.</summary>
+/// <param name="turn">The number of the game's moves before its position.</param>
+/// <param name="changed">The tag that it is to replace.</param>
+public sealed class TagDraft(OnlineReview review, int turn, OnlineTagDto? changed)
+{
+    public int TagTurn => turn;
+
+    public bool tagChange => changed is not null;
+
+    /// <summary>The line.</summary>
+    public IReadOnlyList<TagProcess> TagProcessTe { get; private set; } = [];
+
+    /// <summary>One line of text, whatever the old comment was.</summary>
+    public string TagCommnet { get; set; } = changed?.tag_comment?.ReplaceLineEndings(" ") ?? "";
+
+    public bool IsFull => TagProcessTe.Count >= OnlineTagDto.LongestLine;
+
+    public bool IsEmpty => TagProcessTe.Count == 0 && string.IsNullOrWhiteSpace(TagCommnet);
+
+    /// <summary>Takes the line from the board's log.</summary>
+    public void TagProcessSet(IReadOnlyList<GameProgram.Te> log)
+    {
+        var position = new GameProgram(review.OnBoard.teai).kyokumen;
+        var legal = new GameProgram.Te[Kyokumen.MoveBufferSize];
+        List<TagProcess> line = [];
+        for (int played = 0; played < log.Count; played++)
+        {
+            var (te, side, count) = (log[played], played % 2, 0);
+            if (played >= turn)
+            {
+                position.MakeMoves(side, ref count, ref legal);
+                line.Add(new(te, te.PrintKifuForSNS(1 - side, null, legal, count, played > 0 ? log[played - 1]._to : default)));
+            }
+            position.Move(side, ref te);
+        }
+        TagProcessTe = line;
+    }
+
+    /// <summary>Sends it. When that has succeeded the review is ready to be loaded again: a new tag is chosen in the list, a changed one is shown.</summary>
+    public void Save(Action<bool> done)
+    {
+        string line = TaikyokuLogManager.KifuToString(TagProcessTe.Select(static move => move.Te)), comment = TagCommnet.Trim();
+        if (changed is not null)
+        {
+            OnlineTag.UpdateOnlineTagOwner(changed, turn, line, comment, reply => Saved(reply, "付箋上書きに成功しました"), () => Failed("付箋の上書きに失敗しました"));
+            return;
+        }
+        SaveData.TagSaveCount++;
+        OnlineTag.InsertOnlineTag(review.Row, turn, line, comment, reply => Saved(reply, "付箋の保存に成功しました"), () => Failed("付箋の保存に失敗しました"));
+
+        void Saved(OnlineTagJson reply, string note)
+        {
+            Log.Info(note);
+            if (TagLogs.Visible(reply) is [var tag])
+            {
+                review.NowTagDto = tag;
+                review.List(review.tagDtoList.Where(other => other.id != tag.id).Append(tag).OrderBy(static each => (each.tag_trun, each.id)));
+                if (tagChange) review.Show(tag, null);
+            }
+            done(true);
+        }
+
+        void Failed(string note)
+        {
+            Log.Warning(note);
+            done(false);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Shogi.Server.Tags;
+
+/// <summary>Likes, each counted once and paid once. The game pays what a list has shown it, so exactly that is marked as paid.</summary>
+internal sealed class TagLikes : IActions
+{
+    public void Map(Routes routes)
+    {
+        routes.Write("/OnlineTag/UpdateOnlineTagLikeUP", Like);
+        routes.Write("/OnlineTag/GetOnlineTagOwnerLikeList", List);
+        routes.Write("/OnlineTag/UpdateOnlineTagLikeGET", Collect);
+    }
+
+    private static async Task<OnlineTagJson> Like(Call call)
+    {
+        var values = new { tag = call.Form.Int("id"), call.Caller.Id };
+        // Changing nothing, it holds the row against its writer deleting it just now.
+        if (await call.Sql.Execute("update tags set like_count = like_count where id = @tag and account_id <> @Id", values) == 0) throw new Refusal("no such tag of another player");
+        if (await call.Sql.Execute("insert into tag_likes (tag_id, account_id) values (@tag, @Id) on conflict do nothing", values) == 1)
+            await call.Sql.Execute("update tags set like_count = like_count + 1 where id = @tag", values);
+        return new();
+    }
+
+    private static async Task<OnlineTagLikeJson> List(Call call)
+    {
+        var values = new { owner = TagLists.Owner(call) };
+        await call.Sql.Execute("update tags set like_listed = like_count where account_id = @owner and like_listed <> like_count", values);
+        return new() { onlineTagList = await call.Sql.Query<OnlineTagLikeDto>("select like_listed as like_count, like_get from tags where account_id = @owner order by id", values) };
+    }
+
+    private static async Task<OnlineTagJson> Collect(Call call)
+    {
+        await call.Sql.Execute("update tags set like_get = like_listed where account_id = @owner and like_get <> like_listed", new { owner = TagLists.Owner(call) });
+        return new();
+    }
+}

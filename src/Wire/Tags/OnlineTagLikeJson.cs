@@ -1,0 +1,7 @@
+namespace Shogi.Wire;
+
+[MessagePackObject]
+public sealed class OnlineTagLikeJson : MessagePackObjectBase
+{
+    [Key(1)] public List<OnlineTagLikeDto>? onlineTagList { get; set; }
+}
