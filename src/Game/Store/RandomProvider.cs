@@ -9,5 +9,8 @@ public static class RandomProvider
 
     public static Random GetThreadRandom() => ThreadLocalRandom.Value!;
 
+    /// <summary>Makes this thread's draws the same in every run, for pictures that must not change by chance.</summary>
+    public static void Seed(int seed) => ThreadLocalRandom.Value = new Random(seed);
+
     private static int GetRandomSeed() => BitConverter.ToInt32(RandomNumberGenerator.GetBytes(4));
 }

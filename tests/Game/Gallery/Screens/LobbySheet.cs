@@ -1,4 +1,5 @@
 using Shogi.Game.Avatars;
+using Shogi.Game.Board;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Online;
@@ -9,39 +10,46 @@ using Shogi.Wire;
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>Online play up to the game: lobby, friends' rooms, the wait, the cards.</summary>
-public class LobbySheet : IGallerySheet
+public class LobbySheet : IScreenSheet
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
-        Page("lobby", 0, Crowd),
-        Page("lobby-en", 1, Crowd, dark: true),
-        Page("lobby-home", 0, static game => game.ToLobby(), home: true),
-        Page("lobby-home-en", 1, static game => game.ToLobby(), home: true),
-        Page("lobby-friend", 0, Friend),
-        Page("lobby-friend-en", 1, Friend),
-        Page("lobby-name", 1, static game =>
+        Page("lobby", Crowd),
+        Page("lobby-home", static game => game.ToLobby(), home: true),
+        Page("lobby-friend", Friend),
+        Page("lobby-name", static game =>
         {
             SaveData.TermsOfServiceCheck = 0;
             game.ToLobby();
             game.Tap("setup.start");
             game.Tap("name.ok");
         }),
-        Page("lobby-locked", 2, static game =>
+        Page("lobby-locked", static game =>
         {
             for (int i = 0; i < 8; i++) SaveData.OnlineBattleLog = "20_3";
             DisconnectWarning.PenaltySet();
             game.ToLobby();
             game.Tap("setup.start");
         }),
-        Page("lobby-waiting", 0, Waiting),
-        Page("lobby-waiting-en", 1, Waiting, dark: true),
-        Page("lobby-cards", 0, Cards),
-        Page("lobby-cards-en", 1, Cards),
-        Page("lobby-left", 0, static game =>
+        Page("lobby-waiting", Waiting),
+        Page("lobby-cards", Cards),
+        Page("lobby-left", static game =>
         {
             SaveData.GamePauseOnline = "24_1476_0";
             ResumeSequence.Resume();
             game.Wait(2);
+        }),
+        Page("lobby-counters-debug", static _ =>
+        {
+            Developer.DebugMode = true;
+            new OnlinePlayData().OpenOnce();
+        }),
+        Page("lobby-waiting-result", static game =>
+        {
+            Waiting(game);
+            var table = game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).OfType<BoardRunner>().Single();
+            ((WaitingGame)table.Game).Resignation();
+            game.Wait(4);
         }),
     ];
 
@@ -71,6 +79,7 @@ public class LobbySheet : IGallerySheet
     private static void Cards(Headless game)
     {
         var root = game.App.Scenes.Root!;
+        root.DestroyChildren();
         root.Add(new UiGround());
         var other = new OnlineDto { name = "Haru", rank = 24, rate = 1476, count_all = 96, count_win = 51, win_consective = 3, tactics = 10, battle_card = 3 };
         other.log_battle = "25_1,23_0,24_1,22_0,24_2,23_0,25_3,24_0,9_0,24_0,";
@@ -82,14 +91,14 @@ public class LobbySheet : IGallerySheet
         game.Wait(2);
     }
 
-    private static GalleryPage Page(string name, int language, Action<Headless> show, bool dark = false, bool home = false) => new(name, canvas =>
+    private static ScreenPage Page(string name, Action<Headless> show, bool home = false) => new(name, camera =>
     {
-        var profile = Searching.Member(1542, language);
-        profile.SetInt("BGConfSave", dark ? 0 : 1);
+        var profile = Searching.Member(1542);
+        camera.Dress.PutOn(profile);
         using var game = GameTest.Start(home ? profile : profile.Abroad());
         game.WaitForScene(Scene.Title);
         show(game);
         game.Wait(.6);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 }

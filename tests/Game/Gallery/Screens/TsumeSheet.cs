@@ -7,9 +7,8 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>The mating problems as the running game shows them.</summary>
-public class TsumeSheet : IGallerySheet
+public class TsumeSheet : IScreenSheet
 {
-    /// <summary>Each is drawn in Japanese on washi; with SHOGI_GALLERY also in English and Chinese on the dark grounds.</summary>
     private static readonly (string Name, Action<Headless> Go)[] Views =
     [
         ("stages", static _ => { }),
@@ -42,9 +41,7 @@ public class TsumeSheet : IGallerySheet
         }),
     ];
 
-    public IEnumerable<GalleryPage> Pages => Views.SelectMany(static view => Environment.GetEnvironmentVariable("SHOGI_GALLERY") is { Length: > 0 }
-        ? (GalleryPage[])[Page(view.Name, view.Go, 0, 1), Page(view.Name + "-en", view.Go, 1, 0), Page(view.Name + "-zh", view.Go, 2, 2)]
-        : [Page(view.Name, view.Go, 0, 1)]);
+    public IEnumerable<ScreenPage> Pages => Views.Select(static view => Page(view.Name, view.Go));
 
     private static Headless Stage(Headless game)
     {
@@ -76,15 +73,12 @@ public class TsumeSheet : IGallerySheet
         game.Tap("tsume.daily");
     }
 
-    private static GalleryPage Page(string name, Action<Headless> go, int language, int background) => new("tsume-" + name, canvas =>
+    private static ScreenPage Page(string name, Action<Headless> go) => new("tsume-" + name, camera =>
     {
-        var profile = new Profile();
-        profile.SetInt("LanguageKeySave", language);
-        profile.SetInt("BGConfSave", background);
-        using var game = Solving.AtStages(Player, profile);
+        using var game = Solving.AtStages(Player, camera.Player());
         go(game);
         game.Wait(.8);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 
     private static void Player()

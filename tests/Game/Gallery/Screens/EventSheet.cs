@@ -8,19 +8,19 @@ using static Shogi.Game.Tests.Events.Occasion;
 
 namespace Shogi.Game.Tests.Gallery;
 
-/// <summary>Drawers, fountain, cup and ranking. A page's name ends in its language and its ground.</summary>
-public class EventSheet : IGallerySheet
+/// <summary>Drawers, fountain, cup and ranking.</summary>
+public class EventSheet : IScreenSheet
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
-        Page("events-title-en", Drawers, static _ => { }),
-        Page("events-title-night", Fountain, static _ => { }),
+        Page("events-title", Drawers, static _ => { }),
+        Page("events-title-fountain", Fountain, static _ => { }),
         Page("events-drawers", Drawers, static game => Chest(game)),
-        Page("events-drawers-help-en", Drawers, static game => Chest(game, "Icon.Help")),
-        Page("events-exchange-zh", Drawers, static game => Chest(game, "drawers.exchange", Localization.GetText("1504", 5), "drawers.open")),
-        Page("events-exchange-short-en", Drawers, static game => Chest(game, "drawers.exchange", Localization.GetText("1504", 10))),
+        Page("events-drawers-help", Drawers, static game => Chest(game, "Icon.Help")),
+        Page("events-exchange", Drawers, static game => Chest(game, "drawers.exchange", Localization.GetText("1504", 5), "drawers.open")),
+        Page("events-exchange-short", Drawers, static game => Chest(game, "drawers.exchange", Localization.GetText("1504", 10))),
         Page("events-exchange-got", Drawers, static game => Chest(game, "drawers.exchange", Localization.GetText("1504", 5), "drawers.open").Wait(2)),
-        Page("events-win-en", Drawers, static game => game.Judge(Outcome.Won)),
+        Page("events-win", Drawers, static game => game.Judge(Outcome.Won)),
         Page("events-win-got", Drawers, static game =>
         {
             Leave(13, 14);
@@ -29,19 +29,19 @@ public class EventSheet : IGallerySheet
             game.Wait(2);
         }),
         Page("events-fountain", Fountain, static game => Poured(game, 7).OpenBanner("fountain")),
-        Page("events-fountain-done-zh", Fountain, static game => Poured(game, 9).OpenBanner("fountain")),
-        Page("events-fountain-help-en", Fountain, static game =>
+        Page("events-fountain-done", Fountain, static game => Poured(game, 9).OpenBanner("fountain")),
+        Page("events-fountain-help", Fountain, static game =>
         {
             Poured(game, 3).OpenBanner("fountain");
             game.Tap("Icon.Help");
         }),
-        Page("events-fountain-win-en", Fountain, static game => Poured(game, 3).Judge(Outcome.Won), .15),
+        Page("events-fountain-win", Fountain, static game => Poured(game, 3).Judge(Outcome.Won), .15),
         Page("events-fountain-near", Fountain, static game => Poured(game, 7).Judge(Outcome.Lost)),
         Page("events-fountain-lap", Fountain, static _ => new FountainLapDialog(ShishiodoshiEventManager.State!.Event).OpenOnce(), 2.08),
         Page("events-cup", Drawers, static game => Crowded(game).OpenBanner("cup")),
-        Page("events-cup-empty-en", Drawers, static game => game.OpenBanner("cup")),
-        Page("events-cup-help-zh", Drawers, static _ => new CupEventHelpDialog().OpenOnce()),
-        Page("events-cup-change-en", Drawers, static game =>
+        Page("events-cup-empty", Drawers, static game => game.OpenBanner("cup")),
+        Page("events-cup-help", Drawers, static _ => new CupEventHelpDialog().OpenOnce()),
+        Page("events-cup-change", Drawers, static game =>
         {
             Crowded(game);
             new CupEventPointChangeDialog(60).Destroy();
@@ -54,11 +54,11 @@ public class EventSheet : IGallerySheet
             CupEventManager.OpenRewardDialog(true, null);
         }),
         Page("events-ranking", Drawers, static game => Ranking(Crowded(game))),
-        Page("events-ranking-en-night", Drawers, static game => Ranking(Crowded(game), "ranking.Month2")),
-        Page("events-ranking-past-en-night", Drawers, static game => Ranking(game, "ranking.Generation")),
-        Page("events-ranking-card-zh", Drawers, static game => Ranking(Crowded(game), "Mika")),
-        .. Enum.GetValues<EventEndingSoonDialog.EventType>().Zip(["", "-en", "-zh", "-en"], static (kind, language) =>
-            Page($"events-reminder{(int)kind}{language}", Drawers, _ => new ReminderSheet(kind, Drawers.AddHours(30), "655_658", static () => { }).OpenOnce())),
+        Page("events-ranking-month", Drawers, static game => Ranking(Crowded(game), "ranking.Month2")),
+        Page("events-ranking-past", Drawers, static game => Ranking(game, "ranking.Generation")),
+        Page("events-ranking-card", Drawers, static game => Ranking(Crowded(game), "Mika")),
+        .. Enum.GetValues<EventEndingSoonDialog.EventType>().Select(static kind =>
+            Page($"events-reminder-{(int)kind}", Drawers, _ => new ReminderSheet(kind, Drawers.AddHours(30), "655_658", static () => { }).OpenOnce())),
     ];
 
     private static Headless Chest(Headless game, params string[] taps)
@@ -100,15 +100,12 @@ public class EventSheet : IGallerySheet
         if (tap is not null) game.Tap(tap);
     }
 
-    private static GalleryPage Page(string name, DateTime day, Action<Headless> go, double wait = .9) => new(name, canvas =>
+    private static ScreenPage Page(string name, DateTime day, Action<Headless> go, double wait = .9) => new(name, camera =>
     {
-        var profile = new Profile();
-        profile.SetInt("LanguageKeySave", name.Split('-') is var words && words.Contains("en") ? 1 : words.Contains("zh") ? 2 : 0);
-        profile.SetInt("BGConfSave", words.Contains("night") ? 0 : 1);
-        using var game = StartAt(day, profile);
+        using var game = StartAt(day, camera.Player());
         SaveData.UserName = "あおい";
         go(game);
         game.Wait(wait);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 }

@@ -7,33 +7,30 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>The record list with its dialogs, the replay and the review.</summary>
-public class RecordsSheet : IGallerySheet
+public class RecordsSheet : IScreenSheet
 {
-    private const int Japanese = 0, English = 1, Chinese = 2;
-
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
-        Page("records", Japanese),
-        Page("records-en-night", English, "slot3"),
-        Page("records-zh", Chinese, "slot6"),
-        Page("records-none-en", English, static game =>
+        Page("records"),
+        Page("records-long", "slot3"),
+        Page("records-damaged", "slot6"),
+        Page("records-none", static game =>
         {
             while (SaveData.UserKifuCount > 0) KifuLocalUserDataManager.Delete(1);
             game.App.Scenes.Load(Scene.KifuplaySetUp);
         }),
-        Page("records-detail", Japanese, "records.detail"),
-        Page("records-rename-en", English, "records.rename"),
-        Page("records-export", Japanese, "records.export"),
-        Page("records-exported-en", English, "records.export", "export.kif.file"),
-        Page("records-extend", Japanese, "records.extend"),
-        Page("records-log-en", English, "log.title"),
-        Page("replay", Japanese, static game => Replay(game, 22)),
-        Page("replay-en-night", English, static game => Replay(game, 30)),
-        Page("replay-handicap-en", English, "slot3", "records.replay", "replay.restart"),
-        Page("review-en", English, static game => Review(game)),
-        Page("review-graph", Japanese, static game => Review(game, "replay.graph")),
-        Page("review-play-zh-night", Chinese, static game => Review(game, "replay.restart", "setup.start")),
-        Page("review-result", Japanese, static game => Review(game, "replay.restart", "setup.start", "board.resign", "play.resign.yes")),
+        Page("records-detail", "records.detail"),
+        Page("records-rename", "records.rename"),
+        Page("records-export", "records.export"),
+        Page("records-exported", "records.export", "export.kif.file"),
+        Page("records-extend", "records.extend"),
+        Page("records-log", "log.title"),
+        Page("replay", static game => Replay(game, 22)),
+        Page("replay-handicap", "slot3", "records.replay", "replay.restart"),
+        Page("review", static game => Review(game)),
+        Page("review-graph", static game => Review(game, "replay.graph")),
+        Page("review-play", static game => Review(game, "replay.restart", "setup.start")),
+        Page("review-result", static game => Review(game, "replay.restart", "setup.start", "board.resign", "play.resign.yes")),
     ];
 
     private static void Replay(Headless game, int turn)
@@ -61,21 +58,18 @@ public class RecordsSheet : IGallerySheet
         }
     }
 
-    private static GalleryPage Page(string name, int language, params string[] taps) => Page(name, language, game => Tap(game, taps));
+    private static ScreenPage Page(string name, params string[] taps) => Page(name, game => Tap(game, taps));
 
-    private static GalleryPage Page(string name, int language, Action<Headless> then) => new(name, canvas =>
+    private static ScreenPage Page(string name, Action<Headless> then) => new(name, camera =>
     {
-        var profile = new Profile();
-        profile.SetInt("LanguageKeySave", language);
-        profile.SetInt("BGConfSave", name.EndsWith("night", StringComparison.Ordinal) ? 0 : 1);
-        using var game = GameTest.Start(profile);
+        using var game = GameTest.Start(camera.Player());
         (SaveData.UserName, SaveData.Diamond) = ("あおい", 40);
         Fill();
         game.App.Scenes.Load(Scene.KifuplaySetUp);
         game.Wait(.6);
         then(game);
         game.Wait(1.5);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 
     private static void Fill()

@@ -8,30 +8,27 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>The day's missions and the beginner's.</summary>
-public class MissionSheet : IGallerySheet
+public class MissionSheet : IScreenSheet
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
-        Page("missions-title", 0, beginner: false, static _ => { }),
-        Page("missions-title-beginner", 1, beginner: true, static _ => { }),
-        Page("missions", 0, beginner: false, HalfDone),
-        Page("missions-en", 1, beginner: false, HalfDone, background: 0),
-        Page("missions-change", 1, beginner: false, static game =>
+        Page("missions-title", beginner: false, static _ => { }),
+        Page("missions-title-beginner", beginner: true, static _ => { }),
+        Page("missions", beginner: false, HalfDone),
+        Page("missions-change", beginner: false, static game =>
         {
             HalfDone(game);
             game.Tap("mission.change");
         }),
-        Page("missions-all-clear", 2, beginner: false, static game =>
+        Page("missions-all-clear", beginner: false, static game =>
         {
             MissionPlay.Reach(0, 1, 2);
             game.Visit();
             game.ClosePopUps(until: "mission.allCleared");
         }),
-        Page("missions-beginner", 0, beginner: true, TwoDone),
-        Page("missions-beginner-en", 1, beginner: true, TwoDone),
-        Page("missions-beginner-zh", 2, beginner: true, TwoDone, background: 2),
-        Page("missions-beginner-rewards", 1, beginner: true, static game => Clear(game, 5, "mission.cleared")),
-        Page("missions-beginner-all-clear", 0, beginner: true, static game => Clear(game, 5, "mission.allCleared")),
+        Page("missions-beginner", beginner: true, TwoDone),
+        Page("missions-beginner-rewards", beginner: true, static game => Clear(game, 5, "mission.cleared")),
+        Page("missions-beginner-all-clear", beginner: true, static game => Clear(game, 5, "mission.allCleared")),
     ];
 
     private static void HalfDone(Headless game)
@@ -55,14 +52,14 @@ public class MissionSheet : IGallerySheet
         game.ClosePopUps(until);
     }
 
-    private static GalleryPage Page(string name, int language, bool beginner, Action<Headless> then, int background = 1) => new(name, canvas =>
+    private static ScreenPage Page(string name, bool beginner, Action<Headless> then) => new(name, camera =>
     {
         var profile = MissionPlay.Player(beginner);
-        (SaveData.LanguageKey, SaveData.BGConf, TitleManager.Greets) = (language, background, true);
-        using var game = GameTest.Start(profile);
+        TitleManager.Greets = true;
+        using var game = GameTest.Start(camera.Dress.PutOn(profile));
         game.ClosePopUps();
         then(game);
         game.Wait(1);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 }

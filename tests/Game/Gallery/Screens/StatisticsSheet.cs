@@ -8,20 +8,19 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>The statistics, the weekly report and the share panel.</summary>
-public class StatisticsSheet : IGallerySheet
+public class StatisticsSheet : IScreenSheet
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
         Tab("stats", "stats.computer"),
-        Tab("stats-en-night", "stats.computer"),
         Tab("stats-pieces", "stats.computer", 1),
-        Tab("stats-openings-en", "stats.computer", 2),
-        Tab("stats-everybody-zh", "stats.computer", 3, "stats.everybody"),
+        Tab("stats-openings", "stats.computer", 2),
+        Tab("stats-everybody", "stats.computer", 3, "stats.everybody"),
         Tab("stats-levels", "stats.computer", 4),
-        Tab("stats-delete-en", "stats.computer", 4, "stats.delete"),
-        Tab("stats-online-zh", "stats.online"),
-        Tab("stats-online-rook-en", "stats.online", 1),
-        Tab("stats-week-en-night", "stats.weekly"),
+        Tab("stats-delete", "stats.computer", 4, "stats.delete"),
+        Tab("stats-online", "stats.online"),
+        Tab("stats-online-rook", "stats.online", 1),
+        Tab("stats-week", "stats.weekly"),
         Page("stats-no-week", static game =>
         {
             SaveData.SetWeeklyReportData((int)WeeklyReport.WeekType.Current, "");
@@ -30,7 +29,7 @@ public class StatisticsSheet : IGallerySheet
         }),
         Page("weekly", static _ => WeeklyReportDialog.Open(null)),
         Page("share", static _ => PostSNSController.DisplayPostSNS(ShareTests.Record(SampleGames.SidePawn), practice: true)),
-        Page("share-en-night", static _ => PostSNSController.DisplayPostSNS(ShareTests.Record("5756FU5354FU", 1, 1, 3, 24), practice: false)),
+        Page("share-online", static _ => PostSNSController.DisplayPostSNS(ShareTests.Record("5756FU5354FU", 1, 1, 3, 24), practice: false)),
         Page("share-saved", static game =>
         {
             PostSNSController.DisplayPostSNS(ShareTests.Record(SampleGames.SidePawn), practice: true);
@@ -39,7 +38,7 @@ public class StatisticsSheet : IGallerySheet
         }),
     ];
 
-    private static GalleryPage Tab(string name, string tab, int page = 0, string? tap = null) => Page(name, game =>
+    private static ScreenPage Tab(string name, string tab, int page = 0, string? tap = null) => Page(name, game =>
     {
         StatisticsTests.Visit(game);
         game.Tap(tab);
@@ -49,12 +48,9 @@ public class StatisticsSheet : IGallerySheet
         game.Settle();
     });
 
-    private static GalleryPage Page(string name, Action<Headless> then) => new(name, canvas =>
+    private static ScreenPage Page(string name, Action<Headless> then) => new(name, camera =>
     {
-        var profile = new Profile();
-        profile.SetInt("LanguageKeySave", name.Contains("-en", StringComparison.Ordinal) ? 1 : name.Contains("-zh", StringComparison.Ordinal) ? 2 : 0);
-        profile.SetInt("BGConfSave", name.EndsWith("night", StringComparison.Ordinal) ? 2 : 1);
-        using var game = GameTest.Start(profile);
+        using var game = GameTest.Start(camera.Player());
         if (name.Contains("everybody", StringComparison.Ordinal))
         {
             GameTest.Server.Execute("delete from opening_days");
@@ -63,7 +59,7 @@ public class StatisticsSheet : IGallerySheet
         Fill();
         then(game);
         game.Wait(.8);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 
     private static void Fill()

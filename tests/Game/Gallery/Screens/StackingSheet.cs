@@ -1,41 +1,49 @@
 using Shogi.Game.Stacking;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Stacking;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>The tower of pieces.</summary>
-public class StackingSheet : IGallerySheet
+public class StackingSheet : IScreenSheet
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
-        Page("stacking-title", 0, static _ => { }),
-        Page("stacking-first-en", 1, static game => StackingScreenTests.Begin(game)),
-        Page("stacking", 0, static game => Build(game, 16)),
-        Page("stacking-far-zh", 2, static game =>
+        Page("stacking-title", static _ => { }),
+        Page("stacking-first", static game => StackingScreenTests.Begin(game)),
+        Page("stacking", static game => Build(game, 16)),
+        Page("stacking-far", static game =>
         {
             Build(game, 16);
             game.Tap("Icon.ZoomOut");
         }),
-        Page("stacking-result", 0, static game =>
+        Page("stacking-result", static game =>
         {
             SaveData.PlayCountStackShogi = 5;
             Build(game, 6);
             StackingScreenTests.Lose(game);
         }),
-        Page("stacking-wait-en", 1, static game =>
+        Page("stacking-wait", static game =>
         {
             SaveData.PlayCountStackShogi = 5;
             StackShogiEventManager.SetCoolTime();
             game.Tap("stack.start");
         }),
-        .. Enumerable.Range(0, 3).Select(static page => Page($"stacking-rule-{page + 1}", page, game =>
+        .. Enumerable.Range(0, 3).Select(static page => Page($"stacking-rule-{page + 1}", game =>
         {
             game.Tap("stack.rules");
             for (int turn = 0; turn < page; turn++) game.Tap("Icon.Step");
             game.Wait(1.4);
         })),
+        Page("stacking-debug", static game =>
+        {
+            Developer.DebugMode = true;
+            game.App.Scenes.Load(Scene.StackShogi);
+            StackingScreenTests.Begin(game);
+            game.Tap("Icon.Pen");
+        }),
     ];
 
     private static void Build(Headless game, int pieces)
@@ -46,11 +54,15 @@ public class StackingSheet : IGallerySheet
         foreach (float x in Stacker.Careful(3, pieces)) tower.Pass(5 - tower.Drop(x));
     }
 
-    private static GalleryPage Page(string name, int language, Action<Headless> act) => new(name, canvas =>
+    private static ScreenPage Page(string name, Action<Headless> act) => new(name, camera =>
     {
-        using var game = StackingScreenTests.Open(language);
+        using var game = StackingScreenTests.Open(camera.Dress.LanguageKey, () =>
+        {
+            camera.Dress.PutOn(SaveData.Store);
+            BackGroundManager.Apply();
+        });
         act(game);
         game.Wait(1);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 }

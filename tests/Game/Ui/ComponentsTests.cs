@@ -1,8 +1,9 @@
+using Shogi.Game.Tests.Gallery;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
-namespace Shogi.Game.Tests.Gallery;
+namespace Shogi.Game.Tests;
 
 public class ComponentsTests : GameTest
 {

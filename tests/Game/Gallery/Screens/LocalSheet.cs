@@ -11,12 +11,12 @@ using Shogi.Stage;
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>The games on this machine as the running game shows them, from the choices to the result.</summary>
-public class LocalSheet : IGallerySheet
+public class LocalSheet : IScreenSheet
 {
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
-        Set("local-setup", 0),
-        Set("local-setup-en", 1, then: static game =>
+        Set("local-setup"),
+        Set("local-setup-handicaps", then: static game =>
         {
             (SaveData.TeaiSetting, SaveData.CPUTimeLimit) = (14, 60);
             game.App.Scenes.Load(Scene.NormalTikyokuSetup);
@@ -24,24 +24,20 @@ public class LocalSheet : IGallerySheet
             game.Tap(528, 790);
             game.Wait(.3);
         }),
-        Set("local-setup-persons-night", 2, 0, static game => game.Tap(524, 150)),
-        Play("local-versus", 0, static game => game.Wait(1)),
-        Play("local-start-second", 0, static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
-        Play("local-game-en", 1, static game =>
+        Set("local-setup-persons", static game => game.Tap(524, 150)),
+        Play("local-versus", static game => game.Wait(1)),
+        Play("local-start-second", static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
+        Play("local-game", static game =>
         {
             game.Wait(2.5);
             game.Move("77", "76");
             game.Wait(4);
             game.TapSquare("28");
             game.Wait(.3);
-        }, static () =>
-        {
-            (SaveData.CPUTimeLimit, SaveData.HitHaveKey) = (60, 3);
-            Developer.DebugMode = true;
-        }),
-        Play("local-countdown", 0, static game => game.Wait(2 + 27.3), static () => SaveData.CPUTimeLimit = 30),
-        Play("local-time-up", 0, static game => game.Wait(2 + 31), static () => SaveData.CPUTimeLimit = 30),
-        Play("local-matta", 0, static game =>
+        }, static () => (SaveData.CPUTimeLimit, SaveData.HitHaveKey) = (60, 3)),
+        Play("local-countdown", static game => game.Wait(2 + 27.3), static () => SaveData.CPUTimeLimit = 30),
+        Play("local-time-up", static game => game.Wait(2 + 31), static () => SaveData.CPUTimeLimit = 30),
+        Play("local-matta", static game =>
         {
             game.Wait(2.5);
             game.Move("77", "76");
@@ -49,13 +45,13 @@ public class LocalSheet : IGallerySheet
             game.Tap(92, 1190);
             game.Wait(.5);
         }, static () => SaveData.Diamond = 12),
-        Play("local-hint", 0, static game =>
+        Play("local-hint", static game =>
         {
             game.Wait(2.5);
             game.Tap(270, 1190);
             game.Wait(.5);
         }),
-        Play("local-matta-limit", 0, static game =>
+        Play("local-matta-limit", static game =>
         {
             game.Wait(2.5);
             game.Move("77", "76");
@@ -63,66 +59,64 @@ public class LocalSheet : IGallerySheet
             game.Tap(92, 1190);
             game.Wait(.5);
         }, static () => (SaveData.TodayNormalMattaCount, SaveData.NormalMattaDay) = (10, "")),
-        Play("local-hint-wait-en", 1, static game =>
+        Play("local-hint-wait", static game =>
         {
             game.Wait(2.5);
             game.Tap(270, 1190);
             game.Wait(.5);
         }, static () => SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, "yyyy/MM/dd HH:mm:ss")),
-        Play("local-hint-thinking-en", 1, static game =>
+        Play("local-hint-thinking", static game =>
         {
             game.Wait(2.5);
             ((Board.FakePlayers)game.Game().Players).m_fIsThinking = true;
             game.Game().OnShowHint();
             game.Wait(1);
         }),
-        .. Enumerable.Range(0, 3).Select(static language => Play($"local-persons-result-{language}", language, static game =>
+        Play("local-persons-result", static game =>
         {
             game.Wait(2.5);
             game.Game().Resignation();
             game.Wait(1);
-        }, static () => (SaveData.cpuLevelOriginal, SaveData.CPUTimeLimit) = (-1, 30))),
-        Play("local-repetition", 0, Repeat, static () => (SaveData.cpuLevelOriginal, SaveData.BGConf) = (-1, 1)),
-        Play("local-repetition-en", 1, Repeat, static () => SaveData.cpuLevelOriginal = -1),
-        Play("local-clip", 2, static game =>
+        }, static () => (SaveData.cpuLevelOriginal, SaveData.CPUTimeLimit) = (-1, 30)),
+        Play("local-repetition", Repeat, static () => SaveData.cpuLevelOriginal = -1),
+        Play("local-clip", static game =>
         {
             game.Wait(2.5);
             game.Tap(270, 1190);
             game.Wait(.5);
-            game.Tap(360, 580);
+            game.Tap(360, 700);
             game.Wait(6);
         }),
-        Play("local-resign-en", 1, static game =>
+        Play("local-resign", static game =>
         {
             game.Wait(2.5);
             game.Tap(450, 1190);
             game.Wait(.5);
         }),
-        Play("local-settings", 0, static game =>
+        Play("local-settings", static game =>
         {
             game.Wait(2.5);
             game.Press(Key.Escape);
             game.Wait(.5);
         }),
-        // With everything that other features add to it.
-        Play("local-result-full", 0, static game => game.Mate(5)),
-        Play("local-result-full-en", 1, static game =>
+        Play("local-result", static game => game.Mate(5)),
+        Play("local-result-save", static game =>
         {
             game.Mate(5);
-            game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Save && button.ActiveInTree));
+            game.Tap("play.save");
             game.Wait(.5);
         }),
-        Play("local-rate", 0, static game => game.Mate(5), static () => (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 9)),
-        Play("local-first-word", 0, static game => game.Mate(2.6)),
-        Play("local-result", 0, static game => game.Mate(5)),
-        Play("local-result-en", 1, static game => game.Mate(5), static () => SaveData.TeaiSetting = 14, background: 0),
-        Play("local-result-lowered", 0, static game =>
+        Play("local-rate", static game => game.Mate(5), static () => (ServerSave.StorePageText, SaveData.AppRateCount) = ("https://example.org", 9)),
+        Play("local-invitation", static game => game.Mate(5), static () => ServerSave.ShowOnlineInductionLevel = "7"),
+        Play("local-first-word", static game => game.Mate(2.6)),
+        Play("local-result-handicap", static game => game.Mate(5), static () => SaveData.TeaiSetting = 14),
+        Play("local-result-lowered", static game =>
         {
             game.Mate(5);
             game.Press(Key.Escape);
             game.Wait(1);
         }),
-        Play("local-lost", 2, static game =>
+        Play("local-lost", static game =>
         {
             game.Wait(2.5);
             game.Game().Resignation();
@@ -144,34 +138,28 @@ public class LocalSheet : IGallerySheet
         game.Wait(2);
     }
 
-    private static GalleryPage Set(string name, int language, int background = 1, Action<Headless>? then = null) => new(name, canvas =>
+    private static ScreenPage Set(string name, Action<Headless>? then = null) => new(name, camera =>
     {
-        using var game = LocalTable.Start(preferences =>
-        {
-            preferences.SetInt("LanguageKeySave", language);
-            preferences.SetInt("BGConfSave", background);
-            preferences.SetInt("cpuLevel", 7);
-        });
+        using var game = LocalTable.Start(preferences => camera.Dress.PutOn(preferences).SetInt("cpuLevel", 7));
         game.App.Scenes.Load(Scene.NormalTikyokuSetup);
         game.Wait(.6);
         then?.Invoke(game);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 
-    private static GalleryPage Play(string name, int language, Action<Headless> then, Action? choose = null, int background = 1) => new(name, canvas =>
+    private static ScreenPage Play(string name, Action<Headless> then, Action? choose = null) => new(name, camera =>
     {
         using var game = LocalTable.Start(preferences =>
         {
-            preferences.SetInt("LanguageKeySave", language);
-            preferences.SetInt("BGConfSave", background);
+            camera.Dress.PutOn(preferences);
             preferences.SetInt("cpuLevel", 7);
             preferences.SetText("RankingUserNameSave", "あおい");
             preferences.SetInt("OnlineRateSave", 1542);
         });
+        ServerSave.ShowOnlineInductionLevel = "";
         choose?.Invoke();
         game.Begin();
         then(game);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
-        Developer.DebugMode = false;
+        camera.Take(game);
     });
 }

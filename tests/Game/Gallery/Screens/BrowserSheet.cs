@@ -3,26 +3,24 @@ using Shogi.Game.Store;
 using Shogi.Game.Tests.Openings;
 using Shogi.Game.Tests.Records;
 using Shogi.Game.Ui;
+using Shogi.Rules;
 using Shogi.Stage;
 using static Shogi.Game.Tests.Records.OnlineGames;
 
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>The lists of online games and the search.</summary>
-public class BrowserSheet : IGallerySheet
+public class BrowserSheet : IScreenSheet
 {
-    private const int Japanese = 0, English = 1, Chinese = 2;
-
-    public IEnumerable<GalleryPage> Pages =>
+    public IEnumerable<ScreenPage> Pages =>
     [
-        Page("online-records", Japanese),
-        Page("online-records-en-night", English),
-        Page("online-records-other-zh", Chinese, static game =>
+        Page("online-records"),
+        Page("online-records-other", static game =>
         {
             game.Tap(FirstRow(game).Children[3]);
             game.Arrive(Scene.KifuplaySetUp);
         }),
-        Page("online-records-end-en", English, static game =>
+        Page("online-records-end", static game =>
         {
             var (me, rival) = (Me(), Other("Haru"));
             for (int i = 0; i < 56; i++) Keep(me, rival, kifu: "");
@@ -30,28 +28,34 @@ public class BrowserSheet : IGallerySheet
             game.Settle();
             game.Find<UiList>().Offset = game.Find<UiList>().Range;
         }),
-        Page("online-records-none-en", English, static game =>
+        Page("online-records-none", static game =>
         {
             GameTest.Server.Execute("delete from online_records");
             game.Find<PlayerGames>().Pages.Load();
         }),
-        Page("online-records-failed", Japanese, static game =>
+        Page("online-records-failed", static game =>
         {
             GameTest.Server.Away = true;
             game.Find<PlayerGames>().Pages.Load();
         }),
-        Page("online-records-detail-en", English, static game => game.Tap(FirstRow(game).Children[1])),
-        Page("online-search", Japanese, "browser.search", "美濃囲い"),
-        Page("online-search-none-en", English, static game =>
+        Page("online-records-detail", static game => game.Tap(FirstRow(game).Children[1])),
+        Page("online-search", static game => Tap(game, ["browser.search", SenkeiData.All.Single(static row => row.Id == 264).Name((int)Language.NowLanguage)])),
+        Page("online-search-none", static game =>
         {
             Search(game, "Nobody");
             game.Tap("browser.search.opening.field");
             game.Type("Mino");
             game.Press(Key.Enter);
         }),
-        Page("online-search-found-zh", Chinese, static game => Search(game, "h")),
-        Page("opening-games", Japanese, static game => Opening(game, 46)),
-        Page("opening-games-none-en-night", English, static game => Opening(game, 264)),
+        Page("online-search-found", static game => Search(game, "h")),
+        Page("opening-games", static game => Opening(game, 46)),
+        Page("opening-games-none", static game => Opening(game, 264)),
+        Page("online-records-debug", static game =>
+        {
+            Developer.DebugMode = true;
+            game.App.Scenes.Load(Scene.KifuplaySetUp);
+            game.Tap("browser.tools");
+        }),
     ];
 
     private static OnlineRecordItem FirstRow(Headless game) => game.Find<PlayerGames>().Tree().OfType<OnlineRecordItem>().First();
@@ -80,21 +84,16 @@ public class BrowserSheet : IGallerySheet
         }
     }
 
-    private static GalleryPage Page(string name, int language, params string[] taps) => Page(name, language, game => Tap(game, taps));
-
-    private static GalleryPage Page(string name, int language, Action<Headless> then) => new(name, canvas =>
+    private static ScreenPage Page(string name, Action<Headless>? then = null) => new(name, camera =>
     {
-        var profile = new Profile();
-        profile.SetInt("LanguageKeySave", language);
-        profile.SetInt("BGConfSave", name.EndsWith("night", StringComparison.Ordinal) ? 0 : 1);
-        using var game = GameTest.Start(profile);
+        using var game = GameTest.Start(camera.Player());
         SaveData.UserName = "あおい";
         Fill();
         game.OpenOwnGames();
-        then(game);
+        then?.Invoke(game);
         game.Settle();
         game.Wait(1.5);
-        game.App.Draw(canvas, App.CanvasWidth, App.CanvasHeight);
+        camera.Take(game);
     });
 
     private static void Fill()
