@@ -13,6 +13,6 @@ public readonly record struct Sighting(Node Node, string Text, SKRect Box, Node?
     public SKPoint Middle => new(Box.MidX, Box.MidY);
 
     /// <summary>A click on its middle would be taken.</summary>
-    public bool Ready => Target is not null && !Covered
+    public bool Ready => Target is not null && !Covered && !App.Current.Input.Ignores(Target, Middle)
         && !Sight.Upwards(Node).Concat(Sight.Upwards(Target)).Any(static node => node is { Inert: true } or Widget { Enabled: false });
 }
