@@ -1,8 +1,13 @@
 # Sourced by ./play, ./test and .ci/run: need PACKAGE... installs Debian packages that are missing,
 # or says what to install when this user may not.
+
+# The SDK greets its first user with a page of text and a certificate that nothing here wants.
+export DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+
 need() {
     # On other systems people see to it themselves; a window that lacks something says what.
-    if command -v dpkg-query >/dev/null; then install_missing "$@"; fi
+    # The certificates bring OpenSSL along: without the two .NET fetches no package and speaks no TLS.
+    if command -v dpkg-query >/dev/null; then install_missing ca-certificates "$@"; fi
     # .NET ends at once without the ICU library, unless it is told to do without.
     has_icu || export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -39,6 +40,10 @@ public static class RecordWords
     public static string Moves(int count) => Localization.GetText("1433", count);
 
     public static string Date(string? stored) => DateTimeConverter.StringToDateTime(stored) is var date && date != default ? date.ToPattern() : "-";
+
+    /// <summary>A time of the server's, as this machine's clock showed it.</summary>
+    public static string ServerDate(string? sent, string pattern) =>
+        DateTimeConverter.StringToDateTime(sent) is var date && date != default ? DateTimeConverter.DateTimeToString(ServerZone.ToDevice(date), pattern) : "-";
 
     public static string Duration(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
 }

@@ -22,6 +22,9 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
     /// <summary>A hairline along the top, for all rows but the first.</summary>
     public bool Line { get; set => Change(ref field, value); } = true;
 
+    /// <summary>Room that the texts leave for what a subclass draws.</summary>
+    protected float FreeAtRight { get; init; }
+
     protected override float KeptMargin => 1;
 
     protected override int Look => HashCode.Combine(name.ToString(), note.ToString(), Ground.IsDarkUnder(this));
@@ -33,7 +36,7 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
         var (text, soft, accent) = dark ? (Ground.Text, Ground.Soft, Ground.Accent) : (Palette.Ink, Palette.InkSoft, Palette.Ai);
         if (!Enabled) text = accent = dark ? Ground.Soft : Palette.OffText;
         if (Line) canvas.Line(20, 0, Width - 20, 0, dark ? Ground.Soft.Fade(.4) : Palette.Line, 1.3f);
-        float left = 24, middle = Height / 2, right = Width - (Chevron ? 72 : 24);
+        float left = 24, middle = Height / 2, right = Width - (Chevron ? 72 : 24) - FreeAtRight;
         if (Avatar is not null)
         {
             var box = SKRect.Create(20, middle - 31, 62, 62);

@@ -25,7 +25,7 @@ public class SenkeiRankingTests : GameTest
     }
 
     [Fact]
-    public void TheRankingGoesByGamesOrByWinsAndALineShowsItsFormation()
+    public void TheRankingGoesByGamesOrByWinsAndALineLeadsToItsFormation()
     {
         using var game = Start(KnownPlayer());
         Store((0, 8, 4), (46, 6, 0), (264, 3, 2));
@@ -37,10 +37,14 @@ public class SenkeiRankingTests : GameTest
         game.Press(Key.Down);
         game.Press(Key.Down);
         game.Press(Key.Enter);
+        game.WaitForScene(Scene.OnlineSenkeiKifu);
+        game.Tap("browser.diagram");
         game.Wait(.3);
         Assert.Contains(game.Texts(), static text => text is "ID：264" or "ID：46");
         game.Press(Key.Escape);
         game.Wait(.6);
+        game.Press(Key.Escape);
+        game.WaitForScene(Scene.SenkeiRanking);
         game.Press(Key.Escape);
         game.WaitForScene(Scene.Title);
     }

@@ -1,3 +1,4 @@
+using Shogi.Game.Ui;
 using Shogi.Wire;
 
 namespace Shogi.Game.Openings;
@@ -15,11 +16,20 @@ public sealed class SenkeiRankManager
     /// <summary>The progress or the lines are others.</summary>
     public event Action? Changed;
 
+    /// <summary>The formation whose games were last asked for.</summary>
+    public static int OpenSenkei_ID { get; private set; }
+
     public Progress State { get; private set; }
     public Order nowOrder { get; private set; }
 
     /// <summary>From the first rank down. The value, 0 to 1, is the share of all games or the win rate, whichever the order goes by.</summary>
     public IReadOnlyList<(int Id, float Value)> Lines { get; private set; } = [];
+
+    public static void SenkeiListScene(int id)
+    {
+        OpenSenkei_ID = id;
+        SceneChanger.SceneChangeStart(Scene.OnlineSenkeiKifu);
+    }
 
     public void Start() => SenkeiRate.GetSenkeiRateList(0, reply => Show(reply.senkeiRateList ?? []), () =>
     {

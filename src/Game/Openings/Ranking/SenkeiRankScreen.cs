@@ -15,7 +15,6 @@ public sealed class SenkeiRankScreen : Node
     private readonly UiList _list;
     private readonly UiParagraph _notice;
     private readonly UiLoading _loading;
-    private readonly SenkeiBoardDialog _diagram;
 
     public SenkeiRankScreen(SenkeiRankManager ranking) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
@@ -34,7 +33,6 @@ public sealed class SenkeiRankScreen : Node
             Back = SceneChanger.SceneBack,
             Action = () => OpeningFiguresDialog.Open(this, ranking),
         });
-        _diagram = Add(new SenkeiBoardDialog());
         Attach(new Returner());
         ranking.Changed += Follow;
         ranking.Start();
@@ -49,6 +47,6 @@ public sealed class SenkeiRankScreen : Node
         _notice.Text = Localization.Label(
             _ranking.State == SenkeiRankManager.Progress.Failed ? "opening.failed" : Connection.IsHome ? "opening.ranking.home" : "opening.ranking.none");
         _pie.Show([.. lines.Select(static line => line.Value)]);
-        _list.Show(lines.Count, SenkeiRankNode.Pitch, i => new SenkeiRankNode(i + 1, lines[i].Id, lines[i].Value) { Clicked = () => _diagram.Open(lines[i].Id) });
+        _list.Show(lines.Count, SenkeiRankNode.Pitch, i => new SenkeiRankNode(i + 1, lines[i].Id, lines[i].Value) { Clicked = () => SenkeiRankManager.SenkeiListScene(lines[i].Id) });
     }
 }

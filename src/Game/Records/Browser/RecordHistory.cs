@@ -10,23 +10,22 @@ public static class RecordHistory
 {
     private static readonly List<OnlineRecordData> Opened = [];
 
-    /// <summary>What the next list screen shows; none stands for the user's own games.</summary>
+    /// <summary>What the next list screen shows, if the way to it leads through here.</summary>
     private static OnlineRecordData? next;
 
     /// <summary>The lists on the way here, the one on the screen last.</summary>
     public static IReadOnlyList<OnlineRecordData> opendRireki => Opened;
 
-    /// <summary>Forgets the way: the record screen is the user's own again.</summary>
-    public static void Clear()
+    /// <summary>For a list screen that starts: what it is to show. One that is reached by any other road begins a new way.</summary>
+    /// <param name="otherwise">What it shows then.</param>
+    public static OnlineRecordData Enter(OnlineRecordData otherwise)
     {
-        Opened.Clear();
-        next = null;
-    }
-
-    /// <summary>For a list screen that starts: what it is to show.</summary>
-    public static OnlineRecordData Enter()
-    {
-        Opened.Add(next ?? OnlineRecordData.Own);
+        if (next is null || SceneOf(next) != SceneOf(otherwise))
+        {
+            Opened.Clear();
+            next = otherwise;
+        }
+        Opened.Add(next);
         next = null;
         return Opened[^1];
     }
@@ -40,11 +39,7 @@ public static class RecordHistory
     }
 
     /// <summary>Begins anew with the user's own online games.</summary>
-    public static void OpenOnlineRecordScene()
-    {
-        Clear();
-        SceneChanger.SceneChangeStart(Scene.OnlineRecord);
-    }
+    public static void OpenOnlineRecordScene() => SceneChanger.SceneChangeStart(Scene.OnlineRecord);
 
     /// <summary>From a review to the list or tab that it was opened from.</summary>
     public static void Return()
@@ -72,6 +67,8 @@ public static class RecordHistory
     private static void Show(OnlineRecordData list)
     {
         next = list;
-        SceneChanger.SceneChangeStart(list.senkeiID is null ? Scene.KifuplaySetUp : Scene.OnlineSenkeiKifu);
+        SceneChanger.SceneChangeStart(SceneOf(list));
     }
+
+    private static string SceneOf(OnlineRecordData list) => list.senkeiID is null ? Scene.KifuplaySetUp : Scene.OnlineSenkeiKifu;
 }

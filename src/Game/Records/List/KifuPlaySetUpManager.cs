@@ -34,11 +34,7 @@ public static class KifuPlaySetUpManager
     /// <summary>The counts have not been sent in this run.</summary>
     private static bool SendActivitiesData { get; set; } = true;
 
-    public static void Start()
-    {
-        Kyokumen.SetTeaiStatus(false, 0);
-        AddActivitiesData(ActionType.Transition);
-    }
+    public static void Start() => Kyokumen.SetTeaiStatus(false, 0);
 
     /// <summary>Replays the record of a slot.</summary>
     public static void KifuPlayGo(int slot)
@@ -49,12 +45,10 @@ public static class KifuPlaySetUpManager
     }
 
     /// <summary>From an empty list to a game against the computer.</summary>
-    public static void ToNormal()
-    {
-        AddActivitiesData(ActionType.EmptinessButton);
-        TitleState.TitleGameModeType = 0;
-        SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
-    }
+    public static void ToNormal() => ToGame(TabType.Cpu, 0);
+
+    /// <summary>From an empty list to an online game.</summary>
+    public static void ToOnline() => ToGame(TabType.Online, 1);
 
     /// <summary>Once in a run: what earlier runs have counted.</summary>
     public static void SendActivities()
@@ -91,5 +85,12 @@ public static class KifuPlaySetUpManager
             FormattableString.Invariant($"{entry[0]},{entry[1]},{entry[2]},{entry[3]}")));
 
         static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
+    }
+
+    private static void ToGame(TabType tab, int mode)
+    {
+        AddActivitiesData(ActionType.EmptinessButton, tab, 0);
+        TitleState.TitleGameModeType = mode;
+        SceneChanger.SceneChangeStart(Scene.NormalTikyokuSetup);
     }
 }

@@ -11,10 +11,13 @@ public static class ResultSign
     /// <param name="result">As a record has it: 0 won, 2 drawn, else lost.</param>
     public static SKColor Colour(int result) => result switch { 0 => Palette.Ai, 2 => Palette.InkSoft, _ => Palette.Shu };
 
-    public static void Draw(SKCanvas canvas, int result, float x, float y)
+    public static string Word(int result) => Localization.GetText(result switch { 0 => "records.won", 2 => "records.drawn", _ => "records.lost" });
+
+    public static void Draw(SKCanvas canvas, int result, float x, float y, float scale = 1)
     {
         canvas.Save();
         canvas.Translate(x, y);
+        canvas.Scale(scale);
         if (result == 0) canvas.StrokeCircle(0, 0, 14, Colour(result), 4);
         else if (result == 2) canvas.StrokePath(Art.Draw.Svg("M0 -14 L15 12 L-15 12Z"), Colour(result), 3.2f);
         else canvas.StrokePath(Art.Draw.Svg("M-11 -11 L11 11 M11 -11 L-11 11"), Colour(result), 4.2f);
@@ -25,7 +28,6 @@ public static class ResultSign
     public static void DrawWithWord(SKCanvas canvas, int result)
     {
         Draw(canvas, result, 50, 36);
-        string word = Localization.GetText(result switch { 0 => "records.won", 2 => "records.drawn", _ => "records.lost" });
-        canvas.Write(word, 50, 72, 18, Palette.InkMid, TextAlign.Centre, Font.SansBold, 84);
+        canvas.Write(Word(result), 50, 72, 18, Palette.InkMid, TextAlign.Centre, Font.SansBold, 84);
     }
 }

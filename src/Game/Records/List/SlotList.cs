@@ -53,14 +53,12 @@ internal sealed class SlotList : Node
         _list.CentreRow(Array.IndexOf(_slots, _chosen));
     }
 
-    private static UiCard NoRecords(float y)
+    private static NoticeCard NoRecords(float y) => new(
+        Localization.Label("records.none"), Localization.Label("records.none.text"),
+        new UiButton(Localization.Label("records.none.play"), ButtonKind.Primary, Icon.Play) { Clicked = KifuPlaySetUpManager.ToNormal })
     {
-        var card = new UiCard(32, y, 656, 330);
-        card.Add(new UiText(328, 62, Localization.Label("records.none"), 30, align: TextAlign.Centre, font: Font.SerifBold, max: 592));
-        card.Add(new UiParagraph(32, 106, 592, Localization.Label("records.none.text"), 23, 36, Tone.Mid, TextAlign.Centre));
-        card.Add(new UiButton(128, 206, 400, 92, Localization.Label("records.none.play"), ButtonKind.Primary, Icon.Play, 28) { Clicked = KifuPlaySetUpManager.ToNormal });
-        return card;
-    }
+        Y = y,
+    };
 
     private void Refresh()
     {
