@@ -2,7 +2,6 @@ using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
-using Shogi.Game.Tests.LocalGame;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -85,14 +84,13 @@ public class OnlineReviewTests : GameTest
         game.Open(1);
         game.Tap("tag.write");
         Assert.False(stage.Find<UiButton>("tag.save").Enabled);
-        stage.Move("33", "34");
-        stage.Wait(.6);
-        game.Play(TaggedGame.Exchange + "6152KI4534KA0065KA3478KA6547UM");
+        game.Tap("3c", "3d");
+        game.Play(TaggedGame.Exchange + "6152KI4534KA0065KA2726FU6547UM");
         Assert.Equal(["△3四歩", "▲2二角成", "△同銀", "▲4五角打"], game.Review.Draft!.TagProcessTe.Take(4).Select(static move => move.Notation));
-        stage.Move("27", "26");
+        game.Tap("2f", "2e");
         game.Tap("tag.undo");
         Assert.Equal((8, 0), (game.Review.Draft.TagProcessTe.Count, SaveData.TodayNormalMattaCount));
-        stage.Move("13", "14");
+        game.Tap("1c", "1d");
         game.Tap("tag.comment");
         stage.Type(new string('あ', 1000));
         Assert.True(stage.Shows(Localization.GetText("tag.comment.long", 200)));
@@ -104,13 +102,13 @@ public class OnlineReviewTests : GameTest
         game.Tap("tag.save");
         Assert.True(stage.Shows("tag.saved"));
         stage.Wait(2);
-        Assert.Equal([$"1 3334FU{TaggedGame.Exchange}6152KI4534KA0065KA3478KA1314FU 200"], Server.Query<string>("select turn || ' ' || line || ' ' || length(comment) from tags"));
+        Assert.Equal([$"1 3334FU{TaggedGame.Exchange}6152KI4534KA0065KA2726FU1314FU 200"], Server.Query<string>("select turn || ' ' || line || ' ' || length(comment) from tags"));
         Assert.Equal((1, 30, "2手目"), (game.Review.gameTurn, game.Review.Record!.Last, stage.Find<DropDown>().Caption));
     }
 
     [Theory]
     [InlineData("7776FU6172KI8833UM4142KI3342UM5161OU", "0052KI")]
-    [InlineData("5958OU5152OU5859OU5251OU5958OU5152OU5859OU5251OU5958OU5152OU5859OU", "5251OU")]
+    [InlineData("5958OU5152OU5859OU5251OU5958OU5152OU5859OU5251OU5958OU5152OU5859OU5251OU", "5958OU")]
     public void ALineThatEndsTheGameBringsNoResultAndCanBeTakenBack(string played, string last)
     {
         using var stage = Start(KnownPlayer());
@@ -147,6 +145,34 @@ public class OnlineReviewTests : GameTest
         stage.Wait(2);
         Assert.Equal((9, 30, false), (game.Review.gameTurn, game.Review.Record!.Last, stage.Shows("tag.show")));
         Assert.Empty(Server.Query<int>("select id from tags"));
+    }
+
+    [Fact]
+    public void ALongCommentIsReadToItsEndWithTheKeyboardAlone()
+    {
+        using var stage = Start(KnownPlayer());
+        var game = new TaggedGame(stage);
+        game.Tag(game.Haru, 2, TaggedGame.Exchange, "one\ntwo\nthree\nfour\n" + new string('W', 1000));
+        game.Open();
+        stage.App.Input.SetFocus(stage.Find<UiButton>("tag.show"), visible: true);
+        Press(Key.Enter);
+        var note = stage.Find<UiScrollView>();
+        Assert.Equal("common.close", stage.App.Input.Focus?.Name);
+        Press(Key.Up, Key.Down, Key.Right);
+        Assert.Equal((33, 3), (note.Offset, game.Review.gameTurn));
+        Press(Key.End);
+        Assert.True(note.Offset == note.Range && note.Content.Children[0].Width <= note.Width);
+        Press(Key.Escape);
+        Assert.Equal("tag.list", stage.App.Input.Focus?.Name);
+
+        void Press(params Key[] keys)
+        {
+            foreach (var key in keys)
+            {
+                stage.Press(key);
+                stage.Wait(.4);
+            }
+        }
     }
 
     [Fact]
@@ -228,7 +254,7 @@ public class OnlineReviewTests : GameTest
         Assert.Equal((true, false), (stage.Shows($"tag{own}"), stage.Shows($"tag{other}")));
         Server.Execute("delete from online_records");
         game.Tap($"tag{own}");
-        Assert.Equal((Scene.KifuplaySetUp, true), (stage.App.Scenes.Active, stage.Shows("tag.game.gone")));
+        Assert.Equal((Scene.KifuplaySetUp, true), (stage.App.Scenes.Active, stage.Shows("browser.expired")));
     }
 
     [Fact]

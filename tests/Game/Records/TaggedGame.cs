@@ -50,7 +50,6 @@ internal sealed class TaggedGame
     public void OpenList(bool own)
     {
         OnOffLineKifuManager.currentTabType = own ? KifuPlaySetUpManager.TabType.TagOwner : KifuPlaySetUpManager.TabType.TagAll;
-        RecordHistory.Clear();
         SceneChanger.SceneChangeStart(Scene.KifuplaySetUp);
         _stage.Arrive(Scene.KifuplaySetUp);
     }

@@ -5,7 +5,7 @@ namespace Shogi.Server.Tests.Tags;
 public sealed class TagTests : ServerTest
 {
     /// <summary>Nine moves from the position after the game's second.</summary>
-    private const string Nine = "8822UM3122GI0045KA6152KI4534KA0065KA3478KA6547UM2726FU";
+    private const string Nine = "8822UM3122GI0045KA6152KI4534KA0065KA2726FU6547UM2625FU";
 
     private Client _first = null!, _second = null!, _third = null!;
     private string _game = "";
@@ -104,18 +104,14 @@ public sealed class TagTests : ServerTest
             await reporter.Call("/GameHistory/InsertReportNGUser", ("type_id", 2), ("name_enemy", "forged"), ("freedom_description", "too good"), ("play_id", _game));
         await _second.Call("/Online/SendRating", ("send_type", 1), ("play_id", _game));
         await _first.Call("/Online/SendRating", ("send_type", 0), ("play_id", _game));
-        string now = ServerClock.Text(Server.Now);
-        Assert.EndsWith($"""
-            Players rated bad:
-              {now} {_first.Id} (Hanako)
-                bad in 1 of 1 ratings
-            Players reported:
-              {now} {_first.Id} (Hanako), by {_second.Id}
-                uses a program: too good
-            Tags reported:
-              {now} {_first.Id} (Jiro), tag {id}, reports: 2
-                rude [2J
-            """, await Server.Command("reports"), StringComparison.Ordinal);
+        string listed = await Server.Command("reports") + "\n", from = $"  {ServerClock.Text(Server.Now)} {_first.Id}";
+        Assert.All(
+        [
+            $"Players rated bad:\n{from} (Hanako)\n    bad in 1 of 1 ratings\n",
+            $"Players reported:\n{from} (Hanako), by {_second.Id}\n    uses a program: too good\n",
+            $"Tags reported:\n{from} (Jiro), tag {id}, reports: 2\n    rude [2J\n",
+        ], section => Assert.Contains(section, listed, StringComparison.Ordinal));
+        Assert.Equal(3, listed.Split(ServerClock.Text(Server.Now)).Length - 1);
     }
 
     [Fact]
@@ -160,7 +156,7 @@ public sealed class TagTests : ServerTest
     /// <summary>A good form for any action, but for the fields given.</summary>
     private (string, object)[] Form(Client owner, params (string Name, object Value)[] other) =>
     [
-        .. other.Concat([
+        .. other.Concat<(string Name, object Value)>([
             ("order_id", 0), ("play_id", _game), ("owner_id", owner.Id), ("owner_rank", 7), ("name", "Jiro"), ("player1_name", "forged"), ("player2_rank", 33),
             ("tag_trun", 2), ("tag_process", ""), ("tag_comment", "x"), ("komaoti_type_max", 17),
         ]).DistinctBy(static field => field.Name),

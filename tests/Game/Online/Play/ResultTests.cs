@@ -198,8 +198,8 @@ public class ResultTests : GameTest
     }
 
     [Theory]
-    [InlineData(4)]
-    [InlineData(6)]
+    [InlineData(5)]
+    [InlineData(7)]
     public void AGameOfSomeLengthIsOpenedForTagsFromThePlayersSide(int moves)
     {
         using var table = new Opposite().AsFriends(movesFirst: false);
