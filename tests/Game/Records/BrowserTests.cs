@@ -223,6 +223,37 @@ public class BrowserTests : GameTest
     }
 
     [Fact]
+    public void ADeveloperListsAnyRecordAndReplaysAReportedGame()
+    {
+        using var game = Begin();
+        string playId = Keep(Other("Taro"), Other("Jiro"));
+        Shogi.Game.Backend.GameHistory.InsertKifu(SampleGames.Bishops, 3, 0, 5, 60, 0, 1, 0, 0, 0, "", 0, "", 0);
+        game.OpenOwnGames();
+        Assert.False(game.Shows("browser.tools"));
+        Server.Command("debug", SaveData.GenerateId, "on");
+        using var developer = Restart(game);
+        developer.OpenOwnGames();
+
+        Use("List by record id", "1");
+        Assert.Equal("Taro-Jiro", FirstRow(developer));
+        Use("List by play id", playId);
+        Assert.Equal("Jiro-Taro", FirstRow(developer));
+        Use("Review a sample", "");
+        developer.Arrive(Scene.OnlineKansouGame);
+        Back(developer, Scene.KifuplaySetUp);
+        Use("Replay from the play history", Server.Query<string>("select cast(id as text) from history where action = 'InsertKifu2'").Single());
+        developer.Arrive(Scene.KifuPlay);
+        Assert.Equal(5, KifuPlay.kifuData!.kifu.Count);
+
+        void Use(string tool, string id)
+        {
+            Do(developer, "browser.tools");
+            developer.Find<UiTextField>().Text = id;
+            Do(developer, tool);
+        }
+    }
+
+    [Fact]
     public void TheOwnListHasTheGamesOfFormerIdsAndTheTagTabsFollowTheirSwitch()
     {
         using var game = Begin();

@@ -53,7 +53,8 @@ public sealed class OnlineRecordItem : Node, IPaper
         DrawPlayer(canvas, _owner, _ownerFigure, right: false);
         DrawPlayer(canvas, _opponent, _opponentFigure, right: true);
         // Games against the same player would else look all alike.
-        string length = $"{RecordWords.Handicap(data.komaoti_type)}  {RecordWords.Moves(data.play_count)}".TrimStart();
+        string handicap = RecordWords.Handicap(data.komaoti_type), length = $"{handicap}  {RecordWords.Moves(data.play_count)}".TrimStart();
+        if (Fonts.Width(length, 19, Font.Sans) > 204 && handicap.Length > 0) length = handicap;
         canvas.Write(RecordWords.ServerDate(data.insert_datetime, "yyyy/MM/dd HH:mm"), TextInset, 111, 19, Palette.InkSoft, max: 180, fit: TextFit.OneLine);
         canvas.Write(length, Width - TextInset, 111, 19, Palette.InkSoft, TextAlign.Right, max: 204, fit: TextFit.OneLine);
     }
