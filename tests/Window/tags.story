@@ -1,19 +1,19 @@
 # Two friends play a game and find it again, a third finds it by name and by opening. A tag on it is written, read, liked, paid, changed, reported and deleted.
 PATIENCE=60
-# Among friends, whose clocks leave time for a slow machine.
-meet() {
+# Among friends with ten minutes each, and both ready before either waits: a slow machine loses no game on time.
+ready() {
     as "$1"
     settle --server "$server"
     click title.online
     click online.friend
+    click friend.rule
+    click Option.1
     click "$3"
     text sakura
     click "$4"
     click online.terms
     click UiTextField
     text "$2"
-    click name.ok
-    scene OnlineGame
 }
 plays() {
     as "$1"
@@ -42,8 +42,12 @@ home() {
 }
 
 serve
-meet one Hanako friend.host friend.create
-meet two Taro friend.guest online.friend.enter
+ready one Hanako friend.host friend.create
+ready two Taro friend.guest online.friend.enter
+for friend in one two; do
+    as $friend
+    click name.ok
+done
 plays one 1 7g 7f
 plays two 2 3c 3d
 plays one 3 6g 6f
@@ -113,7 +117,7 @@ click browser.replay
 from_side_of Hanako Taro
 click step.last
 click tag.own.games
-scene KifuplaySetUp
+scene OnlineRecord
 
 # The like is paid once: the next click opens the records. There the tag is changed.
 as one

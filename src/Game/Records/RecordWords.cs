@@ -13,7 +13,7 @@ public static class RecordWords
     public static string User => SaveData.UserName is { Length: > 0 } name ? name : Localization.GetText("play.you");
 
     /// <summary>An online player, who may have no name.</summary>
-    public static string Player(string? name) => string.IsNullOrEmpty(name) ? Wire.RoomMember.NoName : name;
+    public static string Player(string? name) => string.IsNullOrEmpty(name) ? Localization.GetText("common.guest") : name;
 
     /// <summary>The computer's level, or the word for a person.</summary>
     public static string Opponent(int level)
