@@ -20,6 +20,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     private Task<string?>? _writing;
     private string? _lastFailure;
     private bool _changed;
+    private bool _beforeShown;
     private double _waited;
     private bool _closed;
 
@@ -64,6 +65,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     public void Step(double seconds)
     {
+        if (_beforeShown) Flush();
         if (_closed || _writing is { IsCompleted: false }) return;
         TakeResult();
         if (!_changed) return;
@@ -75,8 +77,11 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     public void FlushSoon() => _waited = WriteDelay;
 
+    public void FlushBeforeShown() => _beforeShown = true;
+
     public override void Flush()
     {
+        _beforeShown = false;
         if (_closed) return;
         TakeResult();
         if (!_changed) return;

@@ -39,6 +39,9 @@ public interface IPreferences
     /// <summary>Writes with the next frame, without waiting for the disk: many calls in a row cost one write.</summary>
     void FlushSoon() => Flush();
 
+    /// <summary>Writes at the end of this frame and waits for the disk, so that no picture shows what a crash could take back.</summary>
+    void FlushBeforeShown() => Flush();
+
     /// <summary>Called once a frame with the seconds since the last one; decides when to write by itself.</summary>
     void Step(double seconds)
     {

@@ -34,6 +34,29 @@ public class InputTests
         Assert.Empty(log);
     }
 
+    [Theory]
+    [InlineData("stays", "a a")]
+    [InlineData("repeats", "a a a")]
+    [InlineData("goes", "a b")]
+    public void TheSecondHalfOfADoubleClickMeetsOnlyWhatIsMadeForIt(string kind, string heard)
+    {
+        using var game = new Headless(new SceneRegistry());
+        var log = new List<string>();
+        game.App.Persistent.Add(new Button(0, 0, 200, 200) { Clicked = () => log.Add("b") });
+        var above = game.App.Persistent.Add(new Button(0, 0, 200, 200) { Held = kind == "repeats" ? static () => { } : null });
+        above.Clicked = () =>
+        {
+            log.Add("a");
+            above.Inert = kind == "goes";
+        };
+        for (int click = 0; click < 3; click++)
+        {
+            game.Tap(100, 100 + click);
+            game.Wait(.25);
+        }
+        Assert.Equal(heard, string.Join(' ', log));
+    }
+
     [Fact]
     public void TabAndArrowsStayInsideTheModalNode()
     {

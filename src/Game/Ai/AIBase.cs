@@ -1,4 +1,5 @@
 using System.Collections;
+using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
 
@@ -43,7 +44,7 @@ public abstract class AIBase : Component, IComputerPlayer
     public int aiLevel;
 
     /// <summary>Draws noise and choices; tests give it a seed.</summary>
-    public Random Random { get; set; } = Random.Shared;
+    public Random Random { get; set; } = RandomProvider.Loaded ?? Random.Shared;
 
     public void Init(int aiLevel, int turn)
     {

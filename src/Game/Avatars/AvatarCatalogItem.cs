@@ -117,14 +117,9 @@ public class AvatarCatalogItem : Button, IPaper
         }
         var (colour, font) = chosen ? (Palette.Ai, Font.SansBold) : (Palette.Ink, Font.Sans);
         string[] lines = Caption.Split('\n', 2, StringSplitOptions.TrimEntries);
-        if (lines.Length == 1 && TextLayout.Of(lines[0], new TextFormat(15, font)).Width > Width - 14) lines = Halves(lines[0]);
+        if (lines.Length == 1 && TextLayout.Of(lines[0], new TextFormat(16, font)).Width > Width - 14) lines = Halves(lines[0]);
         for (int i = 0; i < lines.Length; i++)
-        {
-            // A name is never cut off: the letters become as small as they must.
-            float size = lines.Length == 1 ? 20 : 16;
-            size *= Math.Min(1, (Width - 14) / Math.Max(1, TextLayout.Of(lines[i], new TextFormat(size, font)).Width));
-            canvas.Write(lines[i], Width / 2, middle - 1 + (i - (lines.Length - 1) / 2f) * 17, size, colour, TextAlign.Centre, font);
-        }
+            canvas.WriteName(lines[i], Width / 2, middle - 2 + (i - (lines.Length - 1) / 2f) * 19, lines.Length == 1 ? 20 : 18, colour, Width - 14, TextAlign.Centre, font);
     }
 
     /// <summary>Parts a name at the blank nearest its middle, or else right there.</summary>

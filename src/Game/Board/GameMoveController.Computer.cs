@@ -153,7 +153,7 @@ public abstract partial class GameMoveController
     {
         if (!UsesOpeningBook || player is IEnginePlayer) return null;
         var known = AIFactory.Instance.bookManager?.GetOpeningBook(gameProgram.kyokumen, gameProgram.gameSengo, GetFullGameTurn()) ?? [];
-        return known.Count == 0 ? null : known[Random.Shared.Next(Math.Min(2, known.Count))][0];
+        return known.Count == 0 ? null : known[RandomProvider.GetThreadRandom().Next(Math.Min(2, known.Count))][0];
     }
 
     private void UpdateProgressGauge(int progress, int minimum) =>

@@ -30,8 +30,8 @@ public sealed class TitleEvents : Component
     /// <summary>In the order in which they slide. Each is active while its event runs.</summary>
     public IReadOnlyList<UiBanner> Banners => [_drawers, _fountain, _cup];
 
-    /// <summary>A new event, or what the fountain has given. All of it is credited already.</summary>
-    public bool HasNews => (_drawers.Active && DrawerBox.IsToBeDescribed) || FountainRewards.HasNews;
+    /// <summary>A new event, a drawer that was won and not pulled, or what the fountain has given and credited already.</summary>
+    public bool HasNews => (_drawers.Active && (DrawerBox.IsToBeDescribed || DrawerBox.IsOwed)) || FountainRewards.HasNews;
 
     /// <summary>Shows the news one after the other, then runs <paramref name="closeAction"/>; not if the title has been left.</summary>
     public void OpenNews(Action closeAction) => News().Then(closeAction);
@@ -82,6 +82,7 @@ public sealed class TitleEvents : Component
             DrawerBox.NoteDescribed();
             yield return new DrawersHelpDialog(DrawerBox.NowUserEventMaster!).Shown();
         }
+        while (DrawerBox.IsOwed) yield return DrawerAfterWin.Play();
         if (FountainRewards.TakeSteps() is { } steps) yield return steps.Shown();
         if (FountainRewards.TakeLap() is { } lap)
         {

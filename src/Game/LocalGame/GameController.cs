@@ -36,7 +36,7 @@ public sealed partial class GameController : GameMoveController
     public CPUTimer cpuTimer { get; private set; }
 
     /// <summary>The opponent's looks in this game.</summary>
-    public Figure usingCPUSprite { get; } = Portraits.All[Random.Shared.Next(Portraits.All.Count)];
+    public Figure usingCPUSprite { get; } = Portraits.All[RandomProvider.GetThreadRandom().Next(Portraits.All.Count)];
 
     /// <summary>The computer's level, -1 between two persons.</summary>
     public int cpuLevel { get; private set; }

@@ -1,3 +1,4 @@
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 
 namespace Shogi.Game.Stacking;
@@ -7,6 +8,6 @@ public sealed class StackingFeature : Feature
 {
     public override IEnumerable<Screen> Screens =>
     [
-        new(Scene.StackShogi, static root => root.Add(new StackShogiScreen(new StackShogiGameController(new Random()))), SoundName.Bgm.BGM_StackShogiTitle),
+        new(Scene.StackShogi, static root => root.Add(new StackShogiScreen(new StackShogiGameController(RandomProvider.GetThreadRandom()))), SoundName.Bgm.BGM_StackShogiTitle),
     ];
 }

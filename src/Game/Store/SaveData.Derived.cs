@@ -21,13 +21,13 @@ public static partial class SaveData
         set
         {
             int rate = Math.Max(0, Math.Min(value, MaxRate));
-            Set("OnlineRateSave", rate);
+            SetEarned("OnlineRateSave", rate);
             RateChanged?.Invoke(rate);
         }
     }
 
     /// <summary>The rating of a transferred save, taken as it is and told to nobody.</summary>
-    public static int OnlineRateTakeover { set => Set("OnlineRateSave", value); }
+    public static int OnlineRateTakeover { set => SetEarned("OnlineRateSave", value); }
 
     public static int OnlineBattleLogIndex { get => Int("OnlineBattleLogIndexSave"); set => Set("OnlineBattleLogIndexSave", value); }
 
@@ -84,7 +84,7 @@ public static partial class SaveData
     /// <summary>The highest stage solved in a set of mating problems.</summary>
     public static int GetStageClear(int difficulty) => Int(StageClearKey(difficulty));
 
-    public static void SetStageClear(int difficulty, int stage) => SetNow(StageClearKey(difficulty), stage);
+    public static void SetStageClear(int difficulty, int stage) => SetEarned(StageClearKey(difficulty), stage);
 
     public static List<DateTime> LoadIncorrectStageDateHistory() => IncorrectStageDateHistory == ""
         ? []

@@ -8,7 +8,7 @@ public static partial class SaveData
     public static string TsumeShowedAnswerStage { get => Text("6dydYaGyBei6"); set => Set("6dydYaGyBei6", value); } // the last 10 with the answer shown, oldest first
     public static string IncorrectStageHistory { get => Text("UxCU87QtWc2w"); set => Set("UxCU87QtWc2w", value); } // the last 10 failed, oldest first
     public static string IncorrectStageDateHistory { get => Text("vGyZgF53n55r"); set => Set("vGyZgF53n55r", value); }
-    public static int TsumeClearCount { get => Int("y7t5KFrrc9Wd"); set => Set("y7t5KFrrc9Wd", value); }
+    public static int TsumeClearCount { get => Int("y7t5KFrrc9Wd"); set => SetEarned("y7t5KFrrc9Wd", value); }
     public static int DailyTsumeClearCount { get => Int("fgbDTZCvG2aj"); set => Set("fgbDTZCvG2aj", value); } // problems of the daily run solved
     public static int TodayTsumeMattaCount { get => Int("reJXXf4TwmX2"); set => SetNow("reJXXf4TwmX2", value); } // take-backs used today in problems
     public static int DailyTsumeSetting { get => Int("DailyTsumeSettingSave", -1); set => Set("DailyTsumeSettingSave", value); } // difficulty of the daily run, -1 not chosen
@@ -30,7 +30,7 @@ public static partial class SaveData
     public static bool IsFirstDayActivities { get => Flag("zbPq4tzdXjGt"); set => SetNow("zbPq4tzdXjGt", value); } // records wait for their upload
 
     public static string DailyTsumeLoad(string day) => Text(Key("DailyTsumeSave", day)); // day as 2024_3_5; difficulty_seconds, empty when not done
-    public static void DailyTsumeRecord(string day, string text) => Set(Key("DailyTsumeSave", day), text);
+    public static void DailyTsumeRecord(string day, string text) => SetEarned(Key("DailyTsumeSave", day), text);
     public static string GetTsumeFavoritesStage(int difficulty) => Text(Key("njA5sMsrPJnA", difficulty)); // stage numbers joined by _
     public static void SetTsumeFavoritesStage(int difficulty, string text) => SetNow(Key("njA5sMsrPJnA", difficulty), text);
     public static int JosekiLearnShownLoad(int id) => Int(Key("JosekiLearnShownSave", id)); // 1 once the lesson was shown

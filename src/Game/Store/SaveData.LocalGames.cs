@@ -6,7 +6,7 @@ namespace Shogi.Game.Store;
 public static partial class SaveData
 {
     public static string GamePause { get => Text("GamePauseSave"); set => Set("GamePauseSave", value); } // interrupted game, empty when none
-    public static string LogDataNewOriginal { get => Text("LogDataNew"); set => Set("LogDataNew", value); }
+    public static string LogDataNewOriginal { get => Text("LogDataNew"); set => SetEarned("LogDataNew", value); }
     public static string LogDataOriginal { get => Text("LogData"); set => Set("LogData", value); } // the older form of the log
     public static int HitHaveKey { get => Int("HitHaveSave"); set => Set("HitHaveSave", value); } // take-back items held
     public static int TodayNormalMattaCount { get => Int("MJGxikwSjU9v"); set => SetNow("MJGxikwSjU9v", value); } // take-backs used today in reviews
@@ -17,7 +17,7 @@ public static partial class SaveData
     public static int PriceHint { get => Int("PriceHintSave", 5); set => Set("PriceHintSave", value); } // diamonds for one hint
     public static int SaleHint { get => Int("SaleHintSave"); set => Set("SaleHintSave", value); } // 1 shows the sale marks
     public static int CpuCountAll { get => Int("abJz453u6bDH"); set => SetNow("abJz453u6bDH", value); }
-    public static int CpuCountWin { get => Int("J9fLVKNVeBBA"); set => SetNow("J9fLVKNVeBBA", value); }
+    public static int CpuCountWin { get => Int("J9fLVKNVeBBA"); set => SetEarned("J9fLVKNVeBBA", value); }
     public static int CpuWinConsective { get => Int("fjQyTr8BT9Me"); set => SetNow("fjQyTr8BT9Me", value); } // current streak
     public static int CpuBestWinConsective { get => Int("hPRJi5jN76Mv"); set => SetNow("hPRJi5jN76Mv", value); }
     public static int CpuTotleTe { get => Int("rDvxS8kpkMRX"); set => SetNow("rDvxS8kpkMRX", value); } // moves played
@@ -26,14 +26,14 @@ public static partial class SaveData
     public static float CpuTotleThinkTime { get => Float("fJKgyjchxZA2"); set => SetNow("fJKgyjchxZA2", value); } // seconds
     public static int TotalCpuCount { get => Int("8rqMKX42nCLF"); set => SetNow("8rqMKX42nCLF", value); } // games for the beginner missions
 
-    public static int KifuExtention { get => Int("KifuExtentionSave"); set => Set("KifuExtentionSave", value); } // extra slots bought
+    public static int KifuExtention { get => Int("KifuExtentionSave"); set => SetEarned("KifuExtentionSave", value); } // extra slots bought
     public static string UseKansouData { get => Text("r7x6wtMe4bqi"); set => SetNow("r7x6wtMe4bqi", value); } // reviewed games not yet reported, joined by ,
     public static DateTime WeeklyReportDateTime { get => Date("qpdaKu8Sqrgf"); set => SetNow("qpdaKu8Sqrgf", value); }
     public static string WeeklyReportActionsData { get => Text("6GchXna5mJjY"); set => SetNow("6GchXna5mJjY", value); }
     public static string KifuSetUpActivitiesData { get => Text("4r5sdkBdLmzX"); set => SetNow("4r5sdkBdLmzX", value); }
 
     public static string UserKifuLoad(int slot) => Text(Key("UserKifuSave", slot));
-    public static void UserKifuRecord(int slot, string text) => Set(Key("UserKifuSave", slot), text);
+    public static void UserKifuRecord(int slot, string text) => SetEarned(Key("UserKifuSave", slot), text);
     public static string TakeoverRecordGameLoad(int level) => Text(Key("TakeoverRecordGameSave", level)); // JSON
     public static void TakeoverRecordGameRecord(int level, string text) => Set(Key("TakeoverRecordGameSave", level), text);
     public static string GetWeeklyReportData(int week) => Text(Key("5RjdRumSCuyq", week)); // 0 last week, 1 this week

@@ -9,7 +9,7 @@ public static partial class SaveData
     public static int OnlineBestRate { get => Int("OnlineBestRateSave", 250); set => Set("OnlineBestRateSave", value); }
     public static int OnlineCountAll { get => Int("OnlineCountAllSave"); set => Set("OnlineCountAllSave", value); } // games finished
     public static int SocialOnlineCountAll { get => Int("SocialOnlineCountAllSave"); set => Set("SocialOnlineCountAllSave", value); } // the same on the platform account
-    public static int OnlineCountWin { get => Int("OnlineCountWinSave"); set => Set("OnlineCountWinSave", value); }
+    public static int OnlineCountWin { get => Int("OnlineCountWinSave"); set => SetEarned("OnlineCountWinSave", value); }
     public static int OnlineWinConsective { get => Int("OnlineWinConsectiveSave"); set => Set("OnlineWinConsectiveSave", value); } // current streak
     public static int OnlineBestWinConsective { get => Int("OnlineBestWinConsectiveSave"); set => Set("OnlineBestWinConsectiveSave", value); }
     public static int OnlineTotleCount { get => Int("OnlineTotleCountSave"); set => Set("OnlineTotleCountSave", value); } // games in the statistics
@@ -32,7 +32,7 @@ public static partial class SaveData
     public static int SetUpGameMode { get => Int("SetUpGameModeSave"); set => Set("SetUpGameModeSave", value); } // 0 computer, 1 online
     public static int OnlineRoomTypeSave { get => Int("OnlineRoomTypeSaveKey"); set => SetNow("OnlineRoomTypeSaveKey", value); }
     public static string GamePauseOnline { get => Text("GamePauseOnlineSave"); set => Set("GamePauseOnlineSave", value); } // interrupted online game, empty when none
-    public static int Zevovu { get => Int("ZevovuSave", 1); set => Set("ZevovuSave", value); } // assistant items held
+    public static int Zevovu { get => Int("ZevovuSave", 1); set => SetEarned("ZevovuSave", value); } // assistant items held
     public static int ZevovuAtStake { get => Int(AtServer("ZevovuAtStakeSave")); set => Set(AtServer("ZevovuAtStakeSave"), value); } // spent in a game without a result yet
     public static int KomaochiReward { get => Int("d5BamtQu4RdKqALixNUY", 3); set => SetNow("d5BamtQu4RdKqALixNUY", value); } // for a won handicap game
     public static int TagSaveCount { get => Int("TagSaveCountSave"); set => Set("TagSaveCountSave", value); }

@@ -47,6 +47,19 @@ internal static class SaveKeys
     public static void SetNow(string key, bool value) => SetNow(key, value ? 1 : 0);
     public static void SetNow(string key, DateTime value) => SetNow(key, value.Ticks.ToString(CultureInfo.InvariantCulture));
 
+    /// <summary>For what the player has earned: it is on the disk, with all else of this frame, before the screen shows it.</summary>
+    public static void SetEarned(string key, int value)
+    {
+        Set(key, value);
+        SaveData.Store.FlushBeforeShown();
+    }
+
+    public static void SetEarned(string key, string value)
+    {
+        Set(key, value);
+        SaveData.Store.FlushBeforeShown();
+    }
+
     /// <summary>An empty text leaves no key behind.</summary>
     public static void SetOrDelete(string key, string? value)
     {

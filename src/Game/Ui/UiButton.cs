@@ -67,6 +67,9 @@ public class UiButton : Button, IPaper
         _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
     }
 
+    public override bool Repeats => base.Repeats
+        || Icon is Icon.Prev or Icon.Step or Icon.FastPrev or Icon.Fast or Icon.Back or Icon.Right or Icon.Minus or Icon.Flip or Icon.ZoomIn or Icon.ZoomOut;
+
     protected override IEnumerable<Spot> Spots => Icon == Icon.None ? [] : [new($"Icon.{Icon}", Box)];
 
     protected override float KeptMargin => 14;

@@ -60,7 +60,7 @@ public class UiPlate : Node, IPaper
         // A long name takes the whole line rather than become unreadable; the mark then stands beside the level.
         bool isLong = TextLayout.Of(name, new TextFormat(TextLayout.SmallestSize, Font.SansBold)).Width > besideMark;
         if (mark.Length > 0) SideMarkArt.Draw(canvas, SKRect.Create(Width - 12 - markWidth, isLong ? 43 : 14, markWidth, 28), mark, _second);
-        canvas.Write(name, left, isLong ? 25 : 28, 24, Palette.Ink, font: Font.SansBold, max: isLong ? room : besideMark, fit: TextFit.OneLine);
+        canvas.WriteName(name, left, isLong ? 25 : 28, 24, Palette.Ink, isLong ? room : besideMark, font: Font.SansBold);
         canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: isLong ? besideMark : room, fit: TextFit.OneLine);
     }
 

@@ -31,8 +31,11 @@ public sealed class Headless : IHost, IDisposable
     public string Clipboard { get; set; } = "";
     public byte[]? CopiedPicture { get; private set; }
 
+    /// <summary>A folder that stays, in the place of the driver's own.</summary>
+    public string? KeptFolder { get; init; }
+
     /// <summary>A folder of this driver alone; it goes with it.</summary>
-    public string DataFolder => _folder ??= Directory.CreateTempSubdirectory("shogi-").FullName;
+    public string DataFolder => KeptFolder ?? (_folder ??= Directory.CreateTempSubdirectory("shogi-").FullName);
 
     bool IHost.KeepAwake { set => Awake = value; }
 
@@ -67,15 +70,24 @@ public sealed class Headless : IHost, IDisposable
     }
 
     /// <summary>Lets one frame pass. While a search or a request runs, the clock stands still.</summary>
-    public void Step()
+    public void Step() => Step(FrameTime);
+
+    public void Step(double seconds)
+    {
+        AwaitWork();
+        App.Step(seconds);
+    }
+
+    /// <summary>Waits for searches and requests without letting a frame pass.</summary>
+    public void AwaitWork()
     {
         var waited = Stopwatch.StartNew();
         while (!App.Background.Idle)
         {
             if (waited.Elapsed.TotalSeconds > 60) throw new TimeoutException("Background work did not end within 60 s");
+            App.Background.GiveTurn();
             Thread.Sleep(1);
         }
-        App.Step(FrameTime);
     }
 
     public void Wait(double seconds)
@@ -104,10 +116,18 @@ public sealed class Headless : IHost, IDisposable
     }
 
     /// <summary>Taps the middle of a node as a person would: whatever lies over it gets the tap.</summary>
-    public void Tap(Node node) => Tap(node.CanvasBox.MidX, node.CanvasBox.MidY);
+    public void Tap(Node node) => Tap(node.CanvasBox);
+
+    /// <summary>A tap that is aimed anew, and so is never the second half of a double click.</summary>
+    public void Tap(SKRect box)
+    {
+        App.Input.PointerLeft();
+        Tap(box.MidX, box.MidY);
+    }
 
     public void Drag(SKPoint from, SKPoint to, int frames = 10)
     {
+        App.Input.PointerLeft();
         App.Input.PointerMove(0, from);
         App.Input.PointerDown(0, from);
         for (int i = 1; i <= frames; i++)

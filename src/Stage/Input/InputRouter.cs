@@ -12,7 +12,7 @@ public sealed class InputRouter(Node root)
 
     private readonly Dictionary<int, Press> _presses = [];
     private Node? _hovered;
-    private (SKPoint Position, double Time) _lastPress = (default, double.NegativeInfinity);
+    private (Node? Target, SKPoint Position, double Time) _lastPress;
     private SKPoint _mouse = new(-1, -1);
 
     /// <summary>Escape and the back button of the mouse, when no widget used them.</summary>
@@ -29,18 +29,28 @@ public sealed class InputRouter(Node root)
     /// <summary>The focus came from the keyboard and should be seen.</summary>
     public bool FocusVisible { get; private set; }
 
-    /// <summary>The latest press came so soon after the one before, and so near it, that they are one double click.</summary>
-    internal bool IsDoubleClick { get; private set; }
-
     internal List<Shortcuts> Shortcuts { get; } = [];
+
+    /// <summary>What a press at this point would meet.</summary>
+    public Node? At(SKPoint position) => root.Hit(position);
+
+    /// <summary>
+    /// The second half of a double click is meant for nothing: not for what the first has brought under the pointer or taken away from over it,
+    /// and not for the same button once more. An ignored press doesn't prolong this, so whoever keeps clicking is heard.
+    /// </summary>
+    internal bool Ignores(Node? target, SKPoint position) =>
+        _lastPress.Target is { } first && App.Current.Clock.RealTime - _lastPress.Time < DoubleClickTime
+        && (position - _lastPress.Position).Length <= DragDistance && (target != first || first is Button { Repeats: false });
 
     public void PointerDown(int id, SKPoint position, PointerButton button = PointerButton.Left)
     {
         if (_presses.ContainsKey(id)) return;
-        double now = App.Current.Clock.RealTime;
-        IsDoubleClick = now - _lastPress.Time < DoubleClickTime && (position - _lastPress.Position).Length <= DragDistance;
-        _lastPress = (position, now);
-        var target = root.Hit(position);
+        var target = At(position);
+        if (button == PointerButton.Left)
+        {
+            if (Ignores(target, position)) return;
+            _lastPress = (target, position, App.Current.Clock.RealTime);
+        }
         Pressed?.Invoke(target, position);
         var focusable = target;
         while (focusable is { Focusable: false }) focusable = focusable.Parent;
@@ -98,7 +108,7 @@ public sealed class InputRouter(Node root)
 
     public void PointerLeft()
     {
-        _mouse = new(-1, -1);
+        (_mouse, _lastPress) = (new(-1, -1), default);
         Hover(null);
     }
 

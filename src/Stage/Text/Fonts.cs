@@ -57,6 +57,9 @@ public static class Fonts
         return widest > width ? size * width / widest : size;
     }
 
+    /// <summary>No font of this machine has the character.</summary>
+    public static bool Lacks(int character) => character != '?' && !IsSilent(character) && GlyphOf(Font.Sans, character) == GlyphOf(Font.Sans, '?');
+
     /// <summary>The font's own typeface in the current language.</summary>
     public static SKTypeface Typeface(Font font) => Typefaces.GetOrAdd((Language, font), static key => Load(key.Item1, key.Item2));
 

@@ -21,7 +21,6 @@ public sealed class TextLayout
     private readonly IReadOnlyList<TextRun> _runs;
     private readonly Atom[] _atoms;
     private readonly TextFormat _format;
-    private bool _cutsWord;
 
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
@@ -53,6 +52,12 @@ public sealed class TextLayout
 
     /// <summary>The size after shrinking.</summary>
     public float Size { get; private set; }
+
+    /// <summary>It has been made smaller than it was asked for.</summary>
+    public bool Shrunk => Size < _format.Size;
+
+    /// <summary>A line ends in the middle of a word that is longer than the line.</summary>
+    public bool CutsWord { get; private set; }
 
     public float Tracking { get; private set; }
     public float LineHeight { get; }
@@ -113,7 +118,7 @@ public sealed class TextLayout
     {
         if (canvas is not Sight.Reader reader) return;
         float left = x - _format.Align switch { TextAlign.Centre => Width / 2, TextAlign.Right => Width, _ => 0 };
-        reader.Read(string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(left, middle - Height / 2, Width, Height));
+        reader.Read(string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(left, middle - Height / 2, Width, Height), layout: this);
     }
 
     private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)
@@ -157,7 +162,7 @@ public sealed class TextLayout
             Break(room);
         }
         // A single long word is better small than cut.
-        if (_cutsWord) return false;
+        if (CutsWord) return false;
         Balance(room);
         return true;
     }
@@ -171,7 +176,7 @@ public sealed class TextLayout
         {
             float middle = (low + high) / 2;
             Break(middle);
-            if (_lines.Count > count || _cutsWord) low = middle;
+            if (_lines.Count > count || CutsWord) low = middle;
             else high = middle;
         }
         Break(high);
@@ -195,7 +200,7 @@ public sealed class TextLayout
     private void Break(float room)
     {
         _lines.Clear();
-        _cutsWord = false;
+        CutsWord = false;
         int start = 0, lastBreak = -1;
         float width = 0;
         for (int i = 0; i < _atoms.Length; i++)
@@ -211,7 +216,7 @@ public sealed class TextLayout
             if (width <= room + .01f || _atoms[i].Character == ' ' || i == start) continue;
             // A word longer than the line is cut where it leaves it.
             int end = lastBreak > start ? lastBreak : i;
-            _cutsWord |= end != lastBreak;
+            CutsWord |= end != lastBreak;
             End(end);
             start = end;
             i = end - 1;

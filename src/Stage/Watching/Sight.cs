@@ -25,13 +25,13 @@ public static class Sight
             foreach (var spot in spots?.Invoke(node) ?? []) reader.Read(spot.Name, spot.Box, spot.State);
             node.DrawOwn(reader, over: false);
             node.DrawOwn(reader, over: true);
-            foreach (var (text, box, state) in reader.Found)
+            foreach (var (text, box, state, layout) in reader.Found)
             {
                 var middle = new SKPoint(box.MidX, box.MidY);
                 var target = root.Hit(middle);
                 bool under = target is not null && order.GetValueOrDefault(target, int.MaxValue) > order[node] && !Upwards(target).Contains(node);
                 bool cutOff = Upwards(node).Any(above => (above.Clip || above == root) && !above.CanvasBox.Contains(middle));
-                seen.Add(new Sighting(node, text, box, target, under || cutOff, state.Length > 0 ? state : node.Shows));
+                seen.Add(new Sighting(node, text, box, target, under || cutOff, state.Length > 0 ? state : node.Shows, layout));
             }
         }
         return seen;
@@ -55,11 +55,11 @@ public static class Sight
     /// <summary>A canvas that keeps the texts drawn on it and nothing else.</summary>
     internal sealed class Reader() : SKNoDrawCanvas(App.CanvasWidth, App.CanvasHeight)
     {
-        public List<(string Text, SKRect Box, string State)> Found { get; } = [];
+        public List<(string Text, SKRect Box, string State, TextLayout? Layout)> Found { get; } = [];
 
-        public void Read(string text, SKRect box, string state = "")
+        public void Read(string text, SKRect box, string state = "", TextLayout? layout = null)
         {
-            if (text.Length > 0) Found.Add((text, TotalMatrix.MapRect(box), state));
+            if (text.Length > 0) Found.Add((text, TotalMatrix.MapRect(box), state, layout));
         }
     }
 }

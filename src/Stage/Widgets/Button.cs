@@ -22,8 +22,8 @@ public class Button : Widget
     /// <summary>Held down for <see cref="HoldDelay"/>, then every <see cref="HoldInterval"/>. The click on release still comes.</summary>
     public Action? Held { get; set; }
 
-    /// <summary>The second half of a double click doesn't count. For a button that spends something and comes up under the pointer.</summary>
-    public bool Wary { get; init; }
+    /// <summary>Every one of a row of quick clicks counts, as for a step or a switch. For other buttons a double click is one click.</summary>
+    public virtual bool Repeats => Held is not null;
 
     public double HoldDelay { get; set; } = .6;
     public double HoldInterval { get; set; } = .1;
@@ -39,7 +39,7 @@ public class Button : Widget
 
     protected internal override void OnPointerDown(PointerEvent e)
     {
-        if (!Enabled || e.Button != PointerButton.Left || (Wary && App.Current.Input.IsDoubleClick)) return;
+        if (!Enabled || e.Button != PointerButton.Left) return;
         _down = Pressed = true;
         if (Held is not null) _holding = Run(Hold());
     }

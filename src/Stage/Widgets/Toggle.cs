@@ -10,6 +10,8 @@ public class Toggle : Button
     /// <summary>A click can't switch it off: one of a group must stay on.</summary>
     public bool StaysOn { get; set; }
 
+    public override bool Repeats => true;
+
     protected internal override string Shows => On ? "on" : "off";
 
     public override void Click()

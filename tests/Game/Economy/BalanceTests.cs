@@ -9,6 +9,21 @@ namespace Shogi.Game.Tests.Economy;
 
 public sealed class BalanceTests : GameTest
 {
+    [Fact]
+    public void WhatIsGrantedIsOnTheDiskWhenItsFrameEnds()
+    {
+        var folder = Directory.CreateTempSubdirectory("shogi-");
+        using (var profile = new FilePreferences(folder.FullName))
+        using (var game = Start(profile))
+            foreach (var item in Wandering.Earnings.Purse)
+            {
+                Balances.Grant(item, 4711 + (int)item, default);
+                game.Step();
+                Assert.Contains(Balances.Of(item), FilePreferences.ReadOnly(folder.FullName).All.Values);
+            }
+        folder.Delete(recursive: true);
+    }
+
     [Theory]
     [InlineData(ItemType.Diamond)]
     [InlineData(ItemType.Sakin)]

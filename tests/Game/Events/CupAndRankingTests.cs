@@ -24,6 +24,22 @@ public sealed class CupAndRankingTests : GameTest
     }, default);
 
     [Fact]
+    public void ADrawerThatWasWonAndNotPulledWaitsOnTheTitleOnce()
+    {
+        At(Drawers);
+        using var table = new Opposite(events: true).AsStrangers();
+        table.PlayToMate(Outcome.Won);
+        table.SeeResult();
+        using var game = table.App.RestartAt(Drawers);
+        // The event introduces itself first.
+        game.Press(Key.Escape);
+        game.Tap("drawer.13");
+        game.Dismiss("drawers.got");
+        game.Revisit();
+        Assert.Equal((24, false), (DrawerBox.RestNum, game.Shows("drawers.choose")));
+    }
+
+    [Fact]
     public void AgainstARealOpponentAWinOpensADrawerThenFillsTheFountainAndTheCupPaysOnce()
     {
         Server.EditContent("events/cup.json", static text => text.Replace("\"moves\": 20", "\"moves\": 5").Replace("\"matches\": 5", "\"matches\": 2"));

@@ -34,7 +34,7 @@ public static class Finding
             var seen = game.Look(what);
             if (seen is { Covered: false, Target: not null, Box: var box })
             {
-                game.Tap(box.MidX, box.MidY);
+                game.Tap(box);
                 return;
             }
             for (var above = seen?.Node.Parent; above is not null; above = above.Parent) (above as ScrollView)?.BringIntoView(seen!.Value.Node, slide: false);

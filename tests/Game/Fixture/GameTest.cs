@@ -84,7 +84,7 @@ public abstract class GameTest : IDisposable
         MLayer.Instance.SS_DeleteEngine();
         Fresh.Restore();
         var server = Server;
-        Connection.OtherHome = () => Task.FromResult(server.Running.Address);
+        Connection.OtherHome = () => server.Away ? Task.FromException<Uri>(new HttpRequestException("The server is away")) : Task.FromResult(server.Running.Address);
         TitleManager.Greets = Greets;
         SpriteStore.DropJoined();
         Fonts.Language = TextLanguage.Japanese;

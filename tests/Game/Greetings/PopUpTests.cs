@@ -18,6 +18,19 @@ public class PopUpTests() : GameTest(greets: true)
         """;
 
     [Fact]
+    public void EscapeBetweenTwoPopUpsDoesNotAskToQuit()
+    {
+        using var game = Begin();
+        game.WaitFor(static () => DialogOpenClose.IsAnyOpen);
+        game.WaitFor(() =>
+        {
+            game.Press(Key.Escape);
+            Assert.False(game.Shows("title.exit.yes"));
+            return game.Shows("fortune.gift");
+        }, 20);
+    }
+
+    [Fact]
     public void EverythingThatIsDueComesInItsOrderAndWhatHasNothingToShowHoldsNobodyUp()
     {
         ExpectErrors("対局カード報酬情報が不正");

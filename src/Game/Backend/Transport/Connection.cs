@@ -19,6 +19,9 @@ public sealed class Connection : Component
     /// <summary>Stands in for the server inside when set before the start: gives the address of one that somebody else runs.</summary>
     public static Func<Task<Uri>>? OtherHome { get; set; }
 
+    /// <summary>Every request waits for this before it leaves. A check makes the line slow with it.</summary>
+    public static Func<Task>? Departure { get; set; }
+
     public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 
     /// <summary>Null at home.</summary>
@@ -67,7 +70,7 @@ public sealed class Connection : Component
     internal Task<T> Send<T>(HttpRequestMessage request, TimeSpan patience, Func<HttpResponseMessage, byte[], T> read)
     {
         Interlocked.Increment(ref _underWay);
-        return App.Current.Background.Track(Task.Run(async () =>
+        return App.Current.Background.Start(async () =>
         {
             try
             {
@@ -83,7 +86,7 @@ public sealed class Connection : Component
             {
                 Interlocked.Decrement(ref _underWay);
             }
-        }));
+        });
     }
 
     protected override void Awake()

@@ -45,6 +45,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
             if (frames == FramesWithoutNetwork) return Logged(new Answer<T>(null, null, "インターネットに接続していません"), "");
             await Task.Yield();
         }
+        if (Connection.Departure is { } departure) await departure();
         long start = Stopwatch.GetTimestamp();
         Arrival<T> arrival;
         try

@@ -24,13 +24,15 @@ internal static class DrawerAfterWin
 
     public static IEnumerator Play()
     {
+        DrawerBox.DataLoad();
         int? chosen = null;
         var dialog = new UiDialog(24, 224, 672, 828, DrawerBox.NowUserEventMaster!.text_title, UiDialog.ResultScrim) { ClosesOnBack = false };
         dialog.Sheet.Add(new UiText(336, 102, Localization.Label("drawers.choose"), 23, Tone.Accent, TextAlign.Centre, Font.SansBold, 608));
         var box = dialog.Sheet.Add(new EventBox(32, 132, chosen: drawer => chosen = drawer));
         dialog.OpenOnce();
         yield return Wait.Until(() => chosen is not null);
-        if (DrawerBox.Open(chosen!.Value) is not { } find)
+        // On the title the event may end under the dialog.
+        if (!DrawerBox.IsReady || DrawerBox.Open(chosen!.Value) is not { } find)
         {
             dialog.Close();
             yield break;

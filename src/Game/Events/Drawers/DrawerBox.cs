@@ -51,6 +51,9 @@ public static class DrawerBox
     internal static bool IsToBeDescribed =>
         NowUserEventMaster is { } row && (row.information == 1 || (row.information == 2 && Developer.DebugMode)) && SaveData.UserEventDescriptionShowLoad(row.event_id) == 0;
 
+    /// <summary>A win has not had its drawer, and there is one left.</summary>
+    internal static bool IsOwed => IsReady && SaveData.DrawersOwedLoad(EventId) > 0 && Marks(SaveData.NewEventGetLoad(EventId)).Contains(0);
+
     private static int EventId => NowUserEventMaster!.event_id;
 
     /// <summary>For the lobby, when the title was left before it knew the event.</summary>
@@ -73,10 +76,17 @@ public static class DrawerBox
         SaveData.Store.FlushSoon();
     }
 
+    /// <summary>Booked with the win, so that its drawer waits on the title if the game is closed before it is pulled.</summary>
+    public static void NoteWin()
+    {
+        if (NowUserEventMaster is not null) SaveData.DrawersOwedRecord(EventId, SaveData.DrawersOwedLoad(EventId) + 1);
+    }
+
     /// <summary>Opens a drawer after a win. Which reward it holds is decided now. Null when none is left.</summary>
     public static DrawerFind? Open(int drawer)
     {
         DataLoad();
+        SaveData.DrawersOwedRecord(EventId, Math.Max(0, SaveData.DrawersOwedLoad(EventId) - 1));
         return RestNum == 0 ? null : Give(Mark([drawer]), [drawer], OpenType.Play);
     }
 

@@ -34,7 +34,7 @@ internal sealed class FountainPrizeCard(float x, float y, string heading) : Node
         if (needed > 0) canvas.Write(Localization.GetText("fountain.needed", needed), middle, 226, 21, Palette.InkMid, TextAlign.Centre, max: room);
         if (hard) UiBadge.Draw(canvas, Localization.GetText("event.hard"), middle + 58, 78);
         if (!done) return;
-        canvas.FillRound(Box, 16, Palette.Paper.Fade(.6));
-        canvas.Seal("済", middle + 64, 146, 60);
+        canvas.FillRound(Box, 16, Palette.Paper.Fade(.4));
+        canvas.Seal(Localization.GetText("mission.done"), middle + 64, 146, 60);
     }
 }

@@ -52,7 +52,7 @@ public sealed class TipsManager : Node, IPaper
     {
         TipsMaster[] others = [.. TipsMasterList.Where(tip => tip.target != 1 && tip.id != Shown?.id)];
         if (InOrder) Shown = NextInOrder();
-        else if (others.Length > 0) Shown = others[Random.Shared.Next(others.Length)];
+        else if (others.Length > 0) Shown = others[RandomProvider.GetThreadRandom().Next(others.Length)];
         (_title.Text, _message.Text, _showTimer, _tip.Alpha) = (Shown?.title ?? "", Shown?.message ?? "", Shown?.time_count ?? 10, 0);
     }
 

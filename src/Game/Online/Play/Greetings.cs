@@ -68,8 +68,8 @@ public sealed class Greetings(OnlineGameController game)
 
     private IEnumerator SayForOpponent(int greeting, double earliest, int percent, Func<bool> isDue)
     {
-        if (game.FriendMode || game.comebacked || Random.Shared.Next(100) >= percent) yield break;
-        yield return Wait.Seconds(earliest + 5 * Random.Shared.NextDouble());
+        if (game.FriendMode || game.comebacked || RandomProvider.GetThreadRandom().Next(100) >= percent) yield break;
+        yield return Wait.Seconds(earliest + 5 * RandomProvider.GetThreadRandom().NextDouble());
         if (isDue()) Hear(greeting);
     }
 }

@@ -74,6 +74,10 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
         AddToTotals,
         () => RankingManager.RankingScorePlusCheck(outcome == Outcome.Won),
         () => CupEventManager.ReportGame(outcome, Moves),
+        () =>
+        {
+            if (outcome == Outcome.Won) DrawerBox.NoteWin();
+        },
         Penalise,
     ];
 

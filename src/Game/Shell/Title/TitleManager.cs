@@ -177,7 +177,11 @@ public sealed class TitleManager : Component
 
     protected override void Start()
     {
-        EscapeManager.Instance!.EscapeAction += () => GameEscapeDialog?.Open();
+        EscapeManager.Instance!.EscapeAction += () =>
+        {
+            // The key was meant for the pop-up that is about to come.
+            if (!waitActionManager.IsBetween) GameEscapeDialog?.Open();
+        };
         Enter();
     }
 

@@ -8,10 +8,14 @@ namespace Shogi.Game.Shell;
 public sealed class WaitActionManager : Component
 {
     private List<Action?> waitActions = [];
+    private Routine? _pause;
     private bool _opening;
 
     /// <summary>The player has opened something or is leaving. A pop-up would cover it, or count as shown without having been seen.</summary>
     private static bool IsBusy => DialogOpenClose.IsAnyOpen || SceneChanger.IsChanging;
+
+    /// <summary>One pop-up has gone or is going, and the next has not come yet.</summary>
+    public bool IsBetween => waitActions.Count > 0 && (DialogOpenClose.IsAnyOpen || _pause is { IsDone: false });
 
     /// <summary>Asks each candidate exactly once, since some count the question, and opens the first that is due.</summary>
     public void Initialize(IEnumerable<PopUp> candidates)
@@ -25,7 +29,7 @@ public sealed class WaitActionManager : Component
     public void NextWaitAction()
     {
         if (_opening) OpenNext();
-        else if (Alive && waitActions.Count > 0) Run(Later());
+        else if (Alive && waitActions.Count > 0) _pause = Run(Later());
     }
 
     public void AddLastWaitAction(Action? action) => waitActions.Add(action);
@@ -55,7 +59,7 @@ public sealed class WaitActionManager : Component
         if (waitActions is not [var action, ..]) return;
         if (IsBusy)
         {
-            Run(Later());
+            _pause = Run(Later());
             return;
         }
         waitActions.RemoveAt(0);

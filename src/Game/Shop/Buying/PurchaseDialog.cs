@@ -24,7 +24,7 @@ internal sealed class PurchaseDialog : UiDialog
         _figure = Sheet.Add(new FigureOnDisc(176, 240, 128, .9f));
         _tiles = Sheet.Add(new Node(344, 108, Side, Side));
         Sheet.Add(new Picture(32, 398, 576, Bill.Height, DrawBill));
-        _buy = Sheet.Add(new UiButton(32, 536, 576, 92, "", ButtonKind.Primary, size: 28) { Wary = true });
+        _buy = Sheet.Add(new UiButton(32, 536, 576, 92, "", ButtonKind.Primary, size: 28));
         Sheet.Add(new UiButton(32, 640, 576, 72, Localization.Label(refuseKey), ButtonKind.Quiet, size: 24)
         {
             Clicked = () =>

@@ -71,6 +71,8 @@ internal sealed class SetCard : UiCard
 
         public Arrow(float middle, Icon icon) : base(middle - Radius, 140, 2 * Radius, 2 * Radius) => (_icon, TouchMargin) = (icon, 10);
 
+        public override bool Repeats => true;
+
         protected override float KeptMargin => 12;
 
         protected override void Draw(SKCanvas canvas)

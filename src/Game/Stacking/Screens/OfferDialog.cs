@@ -16,7 +16,6 @@ internal sealed class OfferDialog : ColumnDialog
         Body.Put(new PriceButton(Localization.Label("stack.diamond"), PriceButton.Price(() => offer.Price), Icon.None)
         {
             Enabled = PriceButton.CanPay(offer.Price),
-            Wary = true,
             Clicked = () =>
             {
                 if (stillRuns() && Balances.Spend(ItemType.Diamond, offer.Price, new Reason((int)offer.Use), offer.Deliver)) Close();
@@ -24,7 +23,6 @@ internal sealed class OfferDialog : ColumnDialog
         }, 24);
         Body.Put(new PriceButton(Localization.Label("stack.video"), Localization.Label("price.video"), Icon.Video, ButtonKind.Primary)
         {
-            Wary = true,
             Clicked = () =>
             {
                 if (stillRuns()) AdReward.Instance.RewardStart(Watched);

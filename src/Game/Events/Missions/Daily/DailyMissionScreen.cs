@@ -149,7 +149,7 @@ public sealed class DailyMissionScreen(IChallengeButton ways) : Component
     {
         int[] open = [.. _list!.Rows.Index().Where(static row => !row.Item.IsClear).Select(static row => row.Index)];
         if (open.Length == 0) return;
-        int index = open[Random.Shared.Next(open.Length)];
+        int index = open[RandomProvider.GetThreadRandom().Next(open.Length)];
         AdReward.Instance.RewardStart(() =>
         {
             GameHistory.InsertVideo(GameHistory.VideoType.DailyMission);

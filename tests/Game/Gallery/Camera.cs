@@ -1,0 +1,45 @@
+using Shogi.Game.Store;
+using Shogi.Game.Tests.Events;
+using Shogi.Game.Ui;
+using Shogi.Stage;
+
+namespace Shogi.Game.Tests.Gallery;
+
+/// <summary>The sitting for one page: a fresh game and server as in any check, on a fixed day and with fixed dice.</summary>
+public sealed class Camera : GameTest
+{
+    private readonly string _name;
+
+    internal Camera(Dress dress, string name)
+    {
+        (Dress, _name) = (dress, name);
+        Occasion.At(Occasion.Drawers);
+        RandomProvider.Seed(1);
+    }
+
+    public Dress Dress { get; }
+
+    /// <summary>What is wrong with the picture; null until it is taken.</summary>
+    internal List<string>? Faults { get; private set; }
+
+    /// <summary>The scene, and the classes of what was open on it.</summary>
+    internal List<string> Subjects { get; } = [];
+
+    /// <summary>A new profile in the dress.</summary>
+    public Profile Player() => Dress.PutOn(new Profile());
+
+    public void Take(Headless game)
+    {
+        Subjects.Add(game.App.Scenes.Active);
+        // The first drawing sends for the pictures that are made in the background.
+        Sight.All(game.App);
+        game.Wait(.05);
+        using var picture = game.App.Capture();
+        Album.Keep(Dress.Name, _name, picture);
+        // The developers' panels are plain, and no player sees them.
+        Faults = Developer.DebugMode ? [] : [.. Proofreader.Read(game.App, picture)];
+        if (Album.IsBlank(picture)) Faults.Add("is blank");
+        if (Language.NowLanguage != Dress.Language) Faults.Add($"is in {Language.NowLanguage}");
+        Subjects.AddRange(game.App.Persistent.Parent!.Tree().Where(static node => node.ActiveInTree).Select(static node => node.GetType().FullName!));
+    }
+}
