@@ -71,7 +71,7 @@ move 8c 8d
 move 2f 2e
 click tag.undo
 is 2f P
-click tag.comment
+click UiTextField
 text 'Quicker <b>100%'
 picture write
 click tag.save
@@ -136,7 +136,7 @@ records browser.tab.own
 click TagSelectItem
 click tag.change
 move 1g 1f
-click tag.comment
+click UiTextField
 key ctrl+a
 text Rude
 click tag.save
