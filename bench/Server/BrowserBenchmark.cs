@@ -98,6 +98,6 @@ internal sealed class BrowserBenchmark : IBenchmark
             if (i > 0) times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         times.Sort();
-        Console.WriteLine($"{what,-34} median {times[Rounds / 2],5:F1} ms, 95 % {times[Rounds * 95 / 100],5:F1} ms (target 20)");
+        Console.WriteLine($"{what,-34} least {times[0],4:F1} ms, median {times[Rounds / 2],5:F1} ms, 95 % {times[Rounds * 95 / 100],5:F1} ms (target 20)");
     }
 }

@@ -17,6 +17,13 @@ public static class Log
     public static void Error(string text) => Write(LogLevel.Error, text);
     public static void Error(string what, Exception exception) => Write(LogLevel.Error, $"{what}: {exception}");
 
+    /// <summary>Does one of several things that must not keep each other from being done. If it throws, that is logged with these words.</summary>
+    public static void Guard(string failure, Action step)
+    {
+        try { step(); }
+        catch (Exception exception) { Error(failure, exception); }
+    }
+
     private static void Write(LogLevel level, string text)
     {
         lock (Gate)

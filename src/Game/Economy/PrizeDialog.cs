@@ -17,7 +17,7 @@ public class PrizeDialog : RewardDialog
         else Pop(Body.Put(PrizeTile.Grid(prizes)).Children);
         if (note is not null) Body.Paragraph(note, 22);
         if (offer is not null) Body.Put(offer, 28);
-        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Primary, height: 88) { Clicked = Close }, offer is null ? 28 : 16).Attach<FirstFocus>();
+        Body.Put(CloseButton(height: 88), offer is null ? 28 : 16).Attach<FirstFocus>();
     }
 
     public override void Open()

@@ -27,7 +27,7 @@ public sealed class SakinExchangeManager : ColumnDialog
             },
         }, 24);
         Body.Put(new UiAcross(
-            new UiButton(Localization.Label("common.close")) { Clicked = Close },
+            CloseButton(ButtonKind.Normal),
             new UiButton(Localization.Label("zevovu.shop"))
             {
                 Clicked = () =>

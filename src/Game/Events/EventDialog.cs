@@ -18,7 +18,7 @@ public class EventDialog : UiDialog
     /// <summary>While <paramref name="main"/> is absent or hidden, the button that closes takes its place.</summary>
     protected void AddButtons(UiButton? main)
     {
-        var close = new UiButton(Localization.Label("common.close"), height: 92) { Clicked = Close };
+        var close = CloseButton(ButtonKind.Normal, height: 92);
         Sheet.Add(close);
         if (main is not null) Sheet.Add(main).SetBox(272, 1036, 368, 92);
         Arrange = () =>

@@ -30,11 +30,6 @@ internal static class EventDialogs
         }
     }
 
-    public static UiButton CloseButton(this DialogOpenClose dialog, ButtonKind kind = ButtonKind.Primary) =>
-        new(Localization.Label("common.close"), kind, height: 88) { Clicked = dialog.Close };
-
-    public static TextSource Text(string key, params object?[] values) => new(() => Localization.GetText(key, values));
-
     /// <summary>Asks before a clip is played.</summary>
     public static void AskForClip(string key, Action watch) => new MessageDialog(Localization.Label("event.clip"), Localization.Label(key),
         new(Localization.Label("common.no")), new(Localization.Label("event.clip.watch"), ButtonKind.Reward, watch)).OpenOnce();

@@ -33,7 +33,7 @@ public sealed class ReminderSheet : ColumnDialog
             Close();
             if (end > ServerZone.Now) play();
         };
-        Body.Buttons(this.CloseButton(ButtonKind.Normal), go);
+        Body.Buttons(CloseButton(ButtonKind.Normal, height: 88), go);
     }
 
     private static void Paint(SKCanvas canvas, SKRect box, EventEndingSoonDialog.EventType kind, string parts)

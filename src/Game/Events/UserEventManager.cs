@@ -89,11 +89,7 @@ public sealed class UserEventManager : Component
         Log.Info("【イベントチェック】成功");
     }
 
-    internal static void Guard(Action handOff)
-    {
-        try { handOff(); }
-        catch (Exception exception) { Log.Error("An element of the events could not be taken", exception); }
-    }
+    internal static void Guard(Action handOff) => Log.Guard("An element of the events could not be taken", handOff);
 
     protected override void Awake()
     {

@@ -28,7 +28,7 @@ public static class TeaiHelpManager
         dialog.Body.Put(new Camp(teai, gives));
         dialog.Body.Paragraph(Localization.Label($"teai.{teai}"), align: TextAlign.Left, gap: 24);
         dialog.Body.Line(Localization.Label(gives ? "teai.you" : "teai.other"), 24, Palette.Ai, Font.SansBold, TextAlign.Left);
-        dialog.Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
+        dialog.Body.Buttons(dialog.CloseButton());
         dialog.Closed += () =>
         {
             if (!dialog.Alive) return;

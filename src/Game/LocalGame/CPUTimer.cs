@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shogi.Game.Store;
 
 namespace Shogi.Game.LocalGame;
@@ -102,8 +101,6 @@ public sealed class CPUTimer
     {
         // As many hundredths as are shown decide the rest, so that the parts always belong together.
         int hundredths = (int)Math.Floor(seconds * 100 + 1e-6);
-        return (
-            string.Create(CultureInfo.InvariantCulture, $"{hundredths / 6000:00}:{hundredths / 100 % 60:00}"),
-            string.Create(CultureInfo.InvariantCulture, $".{hundredths % 100:00}"));
+        return Durations.Clock(hundredths);
     }
 }

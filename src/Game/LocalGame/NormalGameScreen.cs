@@ -58,7 +58,7 @@ public sealed class NormalGameScreen : BoardScreen
             Add(new DeveloperRow(
                 ("Win", game.DebugWinButton), ("Lose", game.DebugLoseButton), ("Seat", game.DebugAILevelChangeButton), ("Speed", game.DebugSpeedChangeButton),
                 ("Send", game.DebugKifuSend)));
-            Add(new UiText(712, 1133, $"後手(手前)CPUレベル : {GameMoveController.CPULevel2}", 18, Tone.Soft, TextAlign.Right, max: 400));
+            Add(new UiText(712, 1136, $"後手(手前)CPUレベル : {GameMoveController.CPULevel2}", 18, Tone.Soft, TextAlign.Right, max: 400));
         }
         Add(new VersusPanel(game)).Open();
         this.Follow(game, Refresh);

@@ -13,7 +13,7 @@ public sealed class OnlinePlayData : ColumnDialog
     public OnlinePlayData() : base(nameof(OnlinePlayData))
     {
         Body.Paragraph(ShowData(), 19);
-        Body.Buttons(new UiButton(Localization.Label("common.close")) { Clicked = Close });
+        Body.Buttons(CloseButton(ButtonKind.Normal));
     }
 
     public static string ShowData()

@@ -41,6 +41,4 @@ public static class RecordWords
     /// <summary>A time of the server's, as this machine's clock showed it.</summary>
     public static string ServerDate(string? sent, string pattern) =>
         DateTimeConverter.StringToDateTime(sent) is var date && date != default ? DateTimeConverter.DateTimeToString(ServerZone.ToDevice(date), pattern) : "-";
-
-    public static string Duration(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}");
 }

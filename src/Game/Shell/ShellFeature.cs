@@ -1,4 +1,5 @@
 using Shogi.Game.Account;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

@@ -7,7 +7,7 @@ namespace Shogi.Server.Records;
 /// <summary>Finds the games that the hub has stored. They are open to every player.</summary>
 internal sealed class RecordActions(ServerClock clock) : IActions
 {
-    private const int PageSize = OnlineRecordJson.PageSize, LastPage = 1000, MostPlayers = 50, MostGames = 300;
+    private const int PageSize = OnlineRecordJson.PageSize, LastPage = 1000, MostPlayers = 50;
 
     public void Map(Routes routes)
     {
@@ -27,8 +27,9 @@ internal sealed class RecordActions(ServerClock clock) : IActions
 
     private static int Handicap(Call call) => call.Form.Int("komaoti_type_max");
 
-    /// <summary>What every list is asked with.</summary>
-    private static DynamicParameters Paged(Call call) => new(new { handicap = Handicap(call), most = PageSize, skipped = call.Form.Int("page", 0, LastPage) * PageSize });
+    private static int Skipped(Call call) => call.Form.Int("page", 0, LastPage) * PageSize;
+
+    private static DynamicParameters Paged(Call call) => new(new { handicap = Handicap(call), most = PageSize, skipped = Skipped(call) });
 
     private static string[] Pieces(Form form, string name) => form.Text(name, Form.UsualBytes).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
@@ -63,15 +64,16 @@ internal sealed class RecordActions(ServerClock clock) : IActions
         where a.generate_id = @player and r.komaoti_type <= @handicap order by r.id desc limit @PageSize
         """, new { player = call.Form.Text("generate_id"), handicap = Handicap(call), PageSize });
 
-    /// <summary>Where both players built the formation, the game is told by the first mover.</summary>
+    /// <summary>
+    /// The games come as the opening's list gave them, the newest first, so the page is cut from them before any is read.
+    /// Where both players built the formation, the game is told by the first mover.
+    /// </summary>
     private Task<OnlineRecordJson> OfOpening(Call call)
     {
-        var values = Paged(call);
-        values.Add("built", FormattableString.Invariant($"%,{call.Form.Int("senkei_id")},%"));
+        var values = new DynamicParameters(new { handicap = Handicap(call), built = FormattableString.Invariant($"%,{call.Form.Int("senkei_id")},%") });
+        string games = Bind(values, Pieces(call.Form, "play_id_list").Distinct().Skip(Skipped(call)).Take(PageSize));
         return Listed(call, $"""
-            select min(id) as id from online_records
-            where play_id in ({Bind(values, Pieces(call.Form, "play_id_list").Take(MostGames))}) and ',' || senkei_id || ',' like @built and komaoti_type <= @handicap
-            group by play_id order by 1 desc limit @most offset @skipped
+            select min(id) as id from online_records where play_id in ({games}) and ',' || senkei_id || ',' like @built and komaoti_type <= @handicap group by play_id
             """, values);
     }
 

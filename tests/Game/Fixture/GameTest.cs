@@ -39,22 +39,18 @@ public abstract class GameTest : IDisposable
 
     /// <summary>The whole game, wired as the program wires it, without a window: on the title, registered or logged in, with the server's settings.</summary>
     /// <param name="preferences">A new profile unless one is given.</param>
-    /// <param name="moreScenes">Empty scenes in the place of features that aren't there.</param>
-    public static Headless Start(IPreferences? preferences = null, params ReadOnlySpan<string> moreScenes)
+    public static Headless Start(IPreferences? preferences = null)
     {
-        var game = Launch(preferences, moreScenes);
+        var game = Launch(preferences);
         game.WaitFor(() => game.App.Scenes.Active != Scene.Start, 11, "for the end of the start");
         game.Settle();
         return game;
     }
 
     /// <summary>The same before its first frame, when the server has not answered yet.</summary>
-    public static Headless Launch(IPreferences? preferences = null, params ReadOnlySpan<string> moreScenes)
+    public static Headless Launch(IPreferences? preferences = null)
     {
-        var scenes = Features.Scenes();
-        foreach (string name in moreScenes)
-            if (!scenes.Has(name)) scenes.Add(name, static root => root.Attach<EscapeManager>());
-        var game = new Headless(scenes, preferences ?? new Profile());
+        var game = new Headless(Features.Scenes(), preferences ?? new Profile());
         Features.Begin(game.App);
         return game;
     }

@@ -1,4 +1,5 @@
 using Shogi.Game.Avatars;
+using Shogi.Game.Backend;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

@@ -12,7 +12,7 @@ public static class RequestDeleteAccountDialog
     /// <summary>It can't be taken back, so the player is asked first.</summary>
     public static void Ask()
     {
-        if (SaveData.DeleteAccountStatus != 0) AccountNotice.Show("deletion.requested");
+        if (SaveData.DeleteAccountStatus != 0) MessageDialog.NoticeOf("deletion.requested").OpenOnce();
         else new MessageDialog(Localization.Label("deletion.question"), Localization.Label("deletion.question.text"),
             new(Localization.Label("common.cancel")), new(Localization.Label("deletion.ok"), ButtonKind.Danger, RequestDeleteAccount)).OpenOnce();
     }
@@ -31,13 +31,13 @@ public static class RequestDeleteAccountDialog
         LoadingOverlay.Instance.Active = false;
         SaveData.DeleteAccountStatus = (int)StatusCode.deleterequest;
         SaveData.Store.Flush();
-        AccountNotice.Show("deletion.requested");
+        MessageDialog.NoticeOf("deletion.requested").OpenOnce();
     }
 
     private static void SendOfferDeleteError()
     {
         LoadingOverlay.Instance.Active = false;
         Log.Warning("ユーザーデータ削除申請の通信に失敗しました。");
-        AccountNotice.Show("deletion.offline");
+        MessageDialog.NoticeOf("deletion.offline").OpenOnce();
     }
 }

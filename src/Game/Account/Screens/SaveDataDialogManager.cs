@@ -33,7 +33,7 @@ public sealed class SaveDataDialogManager : UiColumn
 
     private static void SelectDialog()
     {
-        if (SaveData.DeleteAccountStatus != 0) AccountNotice.Show("deletion.requested");
+        if (SaveData.DeleteAccountStatus != 0) MessageDialog.NoticeOf("deletion.requested").OpenOnce();
         else if (IsRegistered) ChooseChange();
         else new SaveDataSend().OpenOnce();
     }
@@ -46,7 +46,7 @@ public sealed class SaveDataDialogManager : UiColumn
         dialog.Body.Line(Localization.GetText("transfer.current", TakeoverCustom.Name), 26, Tone.Text, Font.SansBold);
         dialog.Body.Paragraph(Localization.Label("transfer.change.text"));
         dialog.Body.Buttons(Way("transfer.change.id", static () => new SaveDataIDDialog()), Way("transfer.change.password", static () => new SaveDataPassDialog()));
-        dialog.Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
+        dialog.Body.Put(dialog.CloseButton());
         dialog.OpenOnce();
 
         UiButton Way(string key, Func<TransferForm> form) => new(Localization.Label(key), size: 24)

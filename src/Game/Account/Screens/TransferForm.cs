@@ -88,7 +88,7 @@ public abstract class TransferForm : ColumnDialog
         // A save that has moved takes the screen with it, and has its own words.
         if (UsedTakeover.OwesAWord) return;
         if (Alive) Close();
-        AccountNotice.Show(notice, values);
+        MessageDialog.NoticeOf(notice, values).OpenOnce();
     }
 
     private async void Press()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
@@ -79,7 +78,7 @@ internal static class PackedValues
         SaveData.NewEventSlotRecord(Number(slotId), slotText);
     }
 
-    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : -1;
+    private static int Number(string text) => Numbers.Read(text) ?? -1;
 
     private static T? Read<T>(string text) where T : class
     {

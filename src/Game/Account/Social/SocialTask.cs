@@ -22,9 +22,6 @@ public sealed class SocialTask : Component
     protected override void Step()
     {
         for (int left = _waiting.Count; left > 0 && _waiting.TryDequeue(out var action); left--)
-        {
-            try { action(); }
-            catch (Exception exception) { Log.Error("A step of the sign-in failed", exception); }
-        }
+            Log.Guard("A step of the sign-in failed", action);
     }
 }

@@ -45,6 +45,6 @@ public sealed class ChackUidReturn : Component
     private static void TellOfTheMove()
     {
         UsedTakeover.OwesAWord = false;
-        AccountNotice.Show("transfer.moved");
+        MessageDialog.NoticeOf("transfer.moved").OpenOnce();
     }
 }

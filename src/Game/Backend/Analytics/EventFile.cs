@@ -18,7 +18,7 @@ public static class EventFile
     {
         var fields = new Dictionary<string, object>
         {
-            ["time"] = DateTimeConverter.DateTimeToString(DateTimeConverter.DateTimeNow(), "yyyy/MM/dd HH:mm:ss"),
+            ["time"] = DateTimeConverter.DateTimeNow().ToPattern(),
             ["event"] = name,
         };
         foreach (var (key, value) in values) fields[key] = value;

@@ -22,7 +22,7 @@ public sealed class MaintenanceManager : MaintenanceSheet
         _originalText = Body.Paragraph(originalText, gap: 12);
         var words = AddBox();
         (_box, _serverText) = (words.Parent!, words.Paragraph("", tone: Tone.Text));
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
     }
 
     /// <summary>From the settings, or from the hub.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using MessagePack;
 using Shogi.Game.Store;
 using Shogi.Stage;
@@ -125,7 +124,7 @@ public static class MasterDataController
     private static void SetUserEventReward(IReadOnlyList<MasterUserEventRewardMpo> rows)
     {
         var complete = rows[StepRewards];
-        int[] parts = [.. (complete.avatar_set ?? "").Split('_').Select(static piece => int.TryParse(piece, CultureInfo.InvariantCulture, out int id) ? id : (int?)null)
+        int[] parts = [.. (complete.avatar_set ?? "").Split('_').Select(Numbers.Read)
             .TakeWhile(static id => id is not null).Take(CompleteAvatarParts).Select(static id => id!.Value)];
         if (parts.Length < CompleteAvatarParts) Log.Error(Report("SetUserEventReward error: the last reward doesn't name nine parts"));
         EventRewardsArrived?.Invoke(new EventRewards([.. rows.Take(StepRewards)], complete, parts.Length == CompleteAvatarParts ? parts : null));

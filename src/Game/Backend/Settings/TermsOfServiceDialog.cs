@@ -15,7 +15,7 @@ public sealed class TermsOfServiceDialog : ColumnDialog
     public TermsOfServiceDialog() : base(Localization.Label("terms.title"))
     {
         _page = Body.Put(new UiScrollView(0, 0, Body.Width + 32, 800) { ThumbStays = true, Margin = 12, Focusable = true });
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
     }
 
     public override void Open()
@@ -35,11 +35,8 @@ public sealed class TermsOfServiceDialog : ColumnDialog
         terms ??= fetched;
         if (!Alive) return;
         if (terms is not null) Show(terms);
-        else FailureDialog().OpenOnce();
+        else MessageDialog.Notice(Localization.Label("error.title"), Localization.Label("terms.failed")).OpenOnce();
     }
-
-    private static MessageDialog FailureDialog() =>
-        new(Localization.Label("error.title"), Localization.Label("terms.failed"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary));
 
     /// <summary>Empty lines part the sections; the first line of a longer one is its heading.</summary>
     private void Show(TermsOfServiceDto texts)

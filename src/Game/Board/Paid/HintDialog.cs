@@ -1,5 +1,5 @@
-using System.Globalization;
 using Shogi.Game.Art;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -20,7 +20,7 @@ public sealed class HintDialog : ColumnDialog
         _diamonds.Clicked = () => Take(hint.UseDiamondOnHint());
         _video = Body.Put(new PriceButton(new TextSource(VideoText), new TextSource(VideoNote), Icon.Video));
         _video.Clicked = () => Take(hint.HintVideoShow());
-        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Quiet, height: 76) { Clicked = Close });
+        Body.Put(CloseButton(ButtonKind.Quiet, height: 76));
         Attach(new Waiting());
         hint.Game.NoHintFound += SayNone;
     }
@@ -43,7 +43,7 @@ public sealed class HintDialog : ColumnDialog
     private string VideoText() => Localization.GetText(_hint.IsOwed ? "hint.owed" : "hint.video");
 
     private string VideoNote() => _hint.IsOwed ? Localization.GetText("hint.owed.note")
-        : PaidHint.HintVideoRest is { } rest ? Localization.GetText("hint.wait", rest.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture))
+        : PaidHint.HintVideoRest is { } rest ? Localization.GetText("hint.wait", Durations.Hours(rest.TotalSeconds))
         : Localization.GetText("price.video");
 
     private void Refresh()

@@ -20,7 +20,7 @@ public sealed class MattaDialog : ColumnDialog
         _item = Way("matta.item", new TextSource(static () => Localization.GetText("matta.item.note", SaveData.HitHaveKey)), Icon.Undo, matta.UseHaveMattaButton);
         _diamonds = Way("matta.diamond", PriceButton.Price(static () => PaidMatta.mattaPrice), Icon.None, matta.UseDiamondButtonOnMatta);
         _video = Way("matta.video", Localization.Label("price.video"), Icon.Video, matta.VideoShow);
-        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Quiet, height: 76) { Clicked = Close });
+        Body.Put(CloseButton(ButtonKind.Quiet, height: 76));
     }
 
     private static bool HasAny => MattaLimits.RemainingMattaNum > 0;

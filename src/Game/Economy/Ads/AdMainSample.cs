@@ -17,7 +17,7 @@ public sealed class AdMainSample : ColumnDialog, IAdEvent
         Body.Buttons(
             new UiButton("Load") { Clicked = () => _launcher.LoadAd(this) },
             new UiButton("Show") { Clicked = _launcher.ShowAd },
-            new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+            CloseButton());
     }
 
     void IAdEvent.OnAdLoaded() => Print(nameof(IAdEvent.OnAdLoaded));

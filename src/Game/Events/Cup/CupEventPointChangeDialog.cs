@@ -21,8 +21,8 @@ public sealed class CupEventPointChangeDialog : RewardDialog
         var trophy = disc.Add(new Picture(0, 0, 200, 200, static (canvas, _) => RankArt.Trophy(canvas, 100, 100, 1.25f)));
         Tween.RunReal(trophy, .26, Ease.Out, t => trophy.ScaleX = trophy.ScaleY = .6f + .4f * t);
         Body.Line(change > 0 ? $"+{change}pt" : change < 0 ? $"{change}pt" : None, 50, Colour(change), Font.SerifBold, gap: 8);
-        Body.Line(EventDialogs.Text("cup.total", own.get_point), 26, Tone.Text, Font.SansBold, gap: 0);
-        if (turns < cup.need_turns) Body.Paragraph(EventDialogs.Text("1450", cup.need_turns), 22, gap: 8);
+        Body.Line(Localization.Label("cup.total", own.get_point), 26, Tone.Text, Font.SansBold, gap: 0);
+        if (turns < cup.need_turns) Body.Paragraph(Localization.Label("1450", cup.need_turns), 22, gap: 8);
         int climbed = before == 0 || after == 0 ? 0 : before - after;
         string verdict = after == 0 ? Localization.GetText("cup.unranked", cup.need_matches - own.play_count)
             : before == 0 ? Localization.GetText("cup.entered")
@@ -35,7 +35,7 @@ public sealed class CupEventPointChangeDialog : RewardDialog
             canvas.Write(after == 0 ? None : Places.Of(after), box.MidX + 44, 44, 38, Colour(climbed), font: Font.SerifBold);
             canvas.Write(verdict, box.MidX, 94, 22, Colour(climbed), TextAlign.Centre, Font.SansBold, box.Width - 32);
         }), 20);
-        Body.Put(this.CloseButton(), 24).Attach<FirstFocus>();
+        Body.Put(CloseButton(height: 88), 24).Attach<FirstFocus>();
     }
 
     public static int LastPoint { get; private set; }

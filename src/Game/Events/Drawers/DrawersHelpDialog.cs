@@ -17,6 +17,6 @@ public sealed class DrawersHelpDialog : ColumnDialog
         Body.Put(PrizeTile.Grid([.. DrawerBox.NowUserEventRewardList.Select(DrawerBox.PrizeOf)], index => given[index] != 0));
         if (DrawerBox.CompleteReward is { } last) Body.Put(new PrizeRow(Localization.Label("drawers.all"), DrawerBox.PrizeOf(last), received: DrawerBox.RestNum == 0), 8);
         Body.Paragraph(row.text_attention, 20, Tone.Soft, gap: 12);
-        Body.Put(this.CloseButton()).Attach<FirstFocus>();
+        Body.Put(CloseButton(height: 88)).Attach<FirstFocus>();
     }
 }

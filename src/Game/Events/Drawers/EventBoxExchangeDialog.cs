@@ -55,7 +55,7 @@ public sealed class EventBoxExchangeDialog : UiDialog
 
     private void SetUI()
     {
-        _rest.Text = EventDialogs.Text("1503", DrawerBox.RestNum);
+        _rest.Text = Localization.Label("1503", DrawerBox.RestNum);
         _close.Enabled = !isExchanging;
         foreach (var offer in _offers) offer.Enabled = !isExchanging && DrawerBox.RestNum >= offer.Count;
     }
@@ -64,13 +64,13 @@ public sealed class EventBoxExchangeDialog : UiDialog
     {
         bool covered = Balances.Covers(ItemType.Diamond, price);
         var question = new ColumnDialog(Localization.Label("drawers.exchange"));
-        question.Body.Paragraph(EventDialogs.Text("1505", count));
+        question.Body.Paragraph(Localization.Label("1505", count));
         question.Body.Put(new Picture(0, 0, 0, 80, (canvas, box) =>
         {
             canvas.FillRound(box, 14, Palette.Sunk);
             canvas.Price(ItemType.Diamond, price, box.MidX, box.MidY, 34, covered ? Palette.Ink : Palette.Shu);
         }));
-        if (!covered) question.Body.Line(EventDialogs.Text("price.short", price, SaveData.Diamond), 22, Palette.Shu, Font.SansBold);
+        if (!covered) question.Body.Line(Localization.Label("price.short", price, SaveData.Diamond), 22, Palette.Shu, Font.SansBold);
         var yes = new UiButton(Localization.Label("drawers.open"), ButtonKind.Primary) { Enabled = covered };
         yes.Clicked = () =>
         {
@@ -102,7 +102,7 @@ public sealed class EventBoxExchangeDialog : UiDialog
         Close();
     }
 
-    private sealed class OfferButton(int count, int price) : UiButton(EventDialogs.Text("1504", count), ButtonKind.Reward, height: 124)
+    private sealed class OfferButton(int count, int price) : UiButton(Localization.Label("1504", count), ButtonKind.Reward, height: 124)
     {
         public int Count => count;
         public int Price => price;

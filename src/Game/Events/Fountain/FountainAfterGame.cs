@@ -48,7 +48,7 @@ internal sealed class FountainAfterGame
     {
         var dialog = new ColumnDialog(Localization.Label("fountain.near"), 520);
         dialog.Body.Put(new FountainPrizeCard(0, 0, "fountain.next")).ShowNext(state);
-        dialog.Body.Put(dialog.CloseButton(), 24).Attach<FirstFocus>();
+        dialog.Body.Put(dialog.CloseButton(height: 88), 24).Attach<FirstFocus>();
         return dialog;
     }
 
@@ -76,17 +76,14 @@ internal sealed class FountainAfterGame
         }, () =>
         {
             LoadingOverlay.Instance.Active = false;
-            if (_dialog.Alive) Tell("event.failed", Localization.Label("fountain.double.failed")).OpenOnce();
+            if (_dialog.Alive) MessageDialog.Notice(Localization.Label("event.failed"), Localization.Label("fountain.double.failed")).OpenOnce();
         });
     }
 
     private IEnumerator ShowBoost(FountainState state, int points)
     {
         _dialog.Show(state, points);
-        yield return Tell("fountain.doubled", EventDialogs.Text("fountain.doubled.text", points)).Shown();
+        yield return MessageDialog.NoticeOf("fountain.doubled", points).Shown();
         yield return Show(state, points);
     }
-
-    private static MessageDialog Tell(string title, TextSource text) =>
-        new(Localization.Label(title), text, new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary));
 }

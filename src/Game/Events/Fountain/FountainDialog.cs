@@ -54,14 +54,14 @@ public sealed class FountainDialog : EventDialog
     internal void Show(FountainState state, int falling = 0)
     {
         int progress = Math.Max(0, state.Progress - falling);
-        _lap.Text = EventDialogs.Text("963", state.Lap);
+        _lap.Text = Localization.Label("963", state.Lap);
         _total.Text = new TextSource(new TextRun($"{progress}"), new TextRun($" / {state.Event.max_point}", Scale: .67f, Colour: Palette.InkSoft));
         _meter.Filled = (float)progress / state.Event.max_point;
         _own.Text = $"{Math.Max(0, state.Own - falling)}";
         _next.ShowNext(state);
     }
 
-    internal void SayGot(int points) => (_line.Text, _line.Tone, _line.Font, _line.Size) = (EventDialogs.Text("1268", points), Tone.Accent, Font.SansBold, 24);
+    internal void SayGot(int points) => (_line.Text, _line.Tone, _line.Font, _line.Size) = (Localization.Label("1268", points), Tone.Accent, Font.SansBold, 24);
 
     internal void HideMain()
     {

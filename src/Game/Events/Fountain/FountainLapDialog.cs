@@ -18,8 +18,8 @@ public sealed class FountainLapDialog : ColumnDialog
     {
         _garden = Body.Put(new GardenView(0, 0));
         _meter = Body.Put(new FountainMeter(0, 0) { Filled = .7f }, 24);
-        Body.Paragraph(EventDialogs.Text("986", master.min_point_lap_reward), 23, gap: 24);
-        Body.Put(this.CloseButton(), 24).Attach<FirstFocus>();
+        Body.Paragraph(Localization.Label("986", master.min_point_lap_reward), 23, gap: 24);
+        Body.Put(CloseButton(height: 88), 24).Attach<FirstFocus>();
         Run(Play());
     }
 

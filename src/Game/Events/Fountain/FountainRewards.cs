@@ -32,7 +32,7 @@ public static class FountainRewards
     public static PrizeDialog? TakeSteps()
     {
         if (Unshown.Count == 0) return null;
-        var dialog = new PrizeDialog(Localization.Label("fountain.got"), [.. Unshown], EventDialogs.Text("984", threshold));
+        var dialog = new PrizeDialog(Localization.Label("fountain.got"), [.. Unshown], Localization.Label("984", threshold));
         Unshown.Clear();
         threshold = 0;
         return dialog;

@@ -11,7 +11,7 @@ public sealed class ProfileDialog : DialogOpenClose
     private ProfileDialog(OnlineDto profile) : base(UiDialog.ResultScrim)
     {
         Frame.Add(new OnlineVsProfile(32, 370)).Initialize(profile, first: false);
-        Frame.Add(this.CloseButton(ButtonKind.Normal)).SetBox(200, 830, 320, 88).Attach<FirstFocus>();
+        Frame.Add(CloseButton(ButtonKind.Normal, height: 88)).SetBox(200, 830, 320, 88).Attach<FirstFocus>();
     }
 
     /// <summary>Nothing opens when the list has gone while the server was asked, or when a card is shown already.</summary>

@@ -91,7 +91,7 @@ public sealed class RankingScreen : Node
 
     private void OpenProfile(string generateId) => _ranking.Profile(generateId, profile => ProfileDialog.Open(this, profile));
 
-    private sealed class MonthButton(int number, DateTime month) : UiButton(12, 10, 656, 84, EventDialogs.Text("ranking.number", Ordinals.InWords(number)))
+    private sealed class MonthButton(int number, DateTime month) : UiButton(12, 10, 656, 84, Localization.Label("ranking.number", Ordinals.InWords(number)))
     {
         protected override void DrawFace(SKCanvas canvas, SKRect face, SKColor colour)
         {

@@ -15,7 +15,7 @@ public sealed class OnlineInductionDialog : ColumnDialog
     private OnlineInductionDialog(int level) : base(Localization.Label("online.invite"))
     {
         Back = NoButton;
-        Body.Paragraph(new TextSource(() => Localization.GetText("1285", level)));
+        Body.Paragraph(Localization.Label("1285", level));
         Body.Buttons(
             new UiButton(Localization.Label("online.invite.no")) { Clicked = NoButton },
             new UiButton(Localization.Label("online.invite.yes"), ButtonKind.Primary) { Clicked = YesButton });

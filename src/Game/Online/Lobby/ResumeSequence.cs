@@ -17,7 +17,7 @@ public static class ResumeSequence
     public static void Resume()
     {
         if (SaveData.GamePauseOnline == "") return;
-        int[] fields = [.. SaveData.GamePauseOnline.Split('_').Select(static field => int.TryParse(field, CultureInfo.InvariantCulture, out int number) ? number : 0), 0, 0];
+        int[] fields = [.. SaveData.GamePauseOnline.Split('_').Select(static field => Numbers.Read(field) ?? 0), 0, 0];
         var (oldRank, oldRate) = (SaveData.OnlineRank, SaveData.OnlineRate);
         SaveData.OnlineBattleLog = string.Create(CultureInfo.InvariantCulture, $"{OnlineProfile.Rank(fields[0]).index}_{Disconnected}");
         SaveData.OnlineRate = oldRate + Rating.Change(Rules.Outcome.Lost, oldRate, fields[1], handicap: fields[2] != 0);

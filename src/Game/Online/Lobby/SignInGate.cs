@@ -33,5 +33,5 @@ internal static class SignInGate
     }
 
     private static string Barred(string message, DateTime until) => (message.Length > 200 ? message[..200] + "…" : message)
-        + (until == default ? "" : $"\n\n{Localization.GetText("693")}\n{DateTimeConverter.DateTimeToString(until, "yyyy/MM/dd HH:mm:ss")}");
+        + (until == default ? "" : $"\n\n{Localization.GetText("693")}\n{until.ToPattern()}");
 }

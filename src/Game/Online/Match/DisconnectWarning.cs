@@ -31,7 +31,7 @@ public static class DisconnectWarning
         if (hours > 0)
         {
             SaveData.OnlineDisconnectLock = 1;
-            SaveData.OnlineDisconnectUnLockDate = DateTimeConverter.DateTimeToString(DateTimeConverter.DateTimeNow().AddHours(hours), "yyyy/MM/dd HH:mm:ss");
+            SaveData.OnlineDisconnectUnLockDate = DateTimeConverter.DateTimeNow().AddHours(hours).ToPattern();
         }
         SaveData.Store.FlushSoon();
     }
@@ -53,7 +53,7 @@ public static class DisconnectWarning
             Body.Paragraph(Localization.Label("title.penalty.text"));
             Body.Line(Localization.Label("online.penalty.left"), 20, Tone.Soft);
             var left = Body.Put(new Node(0, 0, Body.Width, 56), gap: 4).Add(new UiText(Body.Width / 2, 28, RestTime, 46, Tone.Text, TextAlign.Centre, Font.SerifBold, Body.Width));
-            Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+            Body.Buttons(CloseButton());
             if (Developer.DebugMode) Body.Buttons(new UiButton(Localization.Label("online.penalty.unlock")) { Clicked = DebugPenaltyUnlock });
             Run(Count());
 

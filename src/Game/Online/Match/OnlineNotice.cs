@@ -27,14 +27,12 @@ internal static class OnlineNotice
     {
         MessageDialog.Answer[] answers = ServerSave.StorePage is { } page
             ? [new(Localization.Label("common.close")), new(Localization.Label("online.update"), ButtonKind.Primary, () => App.Current.Host.Open(page))]
-            : [Close];
+            : [MessageDialog.Answer.Close];
         new MessageDialog(Localization.Label("title.update"), Localization.Label("title.update.text"), answers).OpenOnce();
     }
 
     /// <summary>Both are keys of texts.</summary>
     public static void Tell(string title, string text) => Say(title, Localization.Label(text));
 
-    public static void Say(string title, TextSource text) => new MessageDialog(Localization.Label(title), text, Close).OpenOnce();
-
-    private static MessageDialog.Answer Close => new(Localization.Label("common.close"), ButtonKind.Primary);
+    public static void Say(string title, TextSource text) => MessageDialog.Notice(Localization.Label(title), text).OpenOnce();
 }

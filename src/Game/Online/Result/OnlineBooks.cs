@@ -83,11 +83,7 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
 
     public void Enter()
     {
-        foreach (var step in Steps)
-        {
-            try { step(); }
-            catch (Exception exception) { Log.Error("エラー終了", exception); }
-        }
+        foreach (var step in Steps) Log.Guard("エラー終了", step);
         SaveData.Store.FlushSoon();
     }
 

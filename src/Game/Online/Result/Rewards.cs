@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Events;
 using Shogi.Game.Shop;
@@ -57,7 +58,7 @@ internal static class Rewards
             canvas.Write(sakin > 0 ? $"＋{sakin}" : Localization.GetText("1266"), box.MidX, box.MidY + 52, sakin > 0 ? 44 : 26, Palette.Ink, TextAlign.Centre, Font.SerifBold, 140);
         }));
         dialog.Body.Paragraph(Localization.GetText(sakin > 0 ? "929" : "1263", ServerSave.MinimumGettingKomaochiRewardMoveCount));
-        dialog.Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
+        dialog.Body.Buttons(dialog.CloseButton());
         dialog.Closed += next;
         dialog.OpenOnce();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -28,7 +27,7 @@ internal sealed class BrowserTools : ColumnDialog
         Closed += Destroy;
     }
 
-    private int Number => int.TryParse(_id.Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    private int Number => Numbers.Read(_id.Text) ?? 0;
 
     /// <summary>Puts the button that opens them on a screen's curtain.</summary>
     /// <param name="pages">The list of online games that is shown, if any.</param>

@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -29,7 +30,7 @@ public class GameDetailDialog : UiDialog
         (string Key, string Value)[] facts =
         [
             ("detail.date", date), ("detail.opponent", opponent), ("detail.result", result), ("detail.moves", RecordWords.Moves(moves)),
-            ("detail.time", RecordWords.Duration(seconds)),
+            ("detail.time", Durations.Hours(seconds)),
         ];
         foreach (var (row, (key, value)) in facts.Index())
         {

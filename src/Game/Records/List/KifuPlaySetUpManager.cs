@@ -70,7 +70,7 @@ public static class KifuPlaySetUpManager
         List<int[]> entries = [];
         foreach (string entry in parts.ElementAtOrDefault(1)?.Split('_') ?? [])
         {
-            if (entry.Split(',') is not [var a, var b, var c, var d] || (Number(a), Number(b), Number(c), Number(d)) is not (int what, int where, int times, int shown))
+            if (entry.Split(',') is not [var a, var b, var c, var d] || (Numbers.Read(a), Numbers.Read(b), Numbers.Read(c), Numbers.Read(d)) is not (int what, int where, int times, int shown))
             {
                 Log.Error("棋譜選択画面動向確認用データが不正");
                 return;
@@ -83,8 +83,6 @@ public static class KifuPlaySetUpManager
         string since = parts.Length > 1 ? parts[0] : DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo);
         SaveData.KifuSetUpActivitiesData = since + "@" + string.Join('_', entries.Select(static entry =>
             FormattableString.Invariant($"{entry[0]},{entry[1]},{entry[2]},{entry[3]}")));
-
-        static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 
     private static void ToGame(TabType tab, int mode)

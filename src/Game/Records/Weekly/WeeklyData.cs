@@ -23,13 +23,11 @@ public sealed record WeeklyData(DateTime mondayDateTime, IReadOnlyList<WeeklyDat
         List<Entry> games = [];
         foreach (string entry in text.Split('_', StringSplitOptions.RemoveEmptyEntries))
         {
-            int?[] fields = [.. entry.Split(',').Select(Number)];
+            int?[] fields = [.. entry.Split(',').Select(Numbers.Read)];
             if (fields is not [int result, int gain, int strategy, ..] || fields.Contains(null)) return null;
             games.Add(new(result, gain, strategy));
         }
         return games;
-
-        static int? Number(string field) => int.TryParse(field, CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 
     private static string WriteGames(IEnumerable<Entry> games) =>

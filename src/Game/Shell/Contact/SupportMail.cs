@@ -43,5 +43,5 @@ public sealed partial record SupportMail(string Subject, string Body)
             App.Current.Host.Clipboard = $"{address}\n{Subject}\n\n{Body}";
             UiToast.Show(Localization.Label("contact.copied"));
         }),
-        new(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
+        MessageDialog.Answer.Close).OpenOnce();
 }

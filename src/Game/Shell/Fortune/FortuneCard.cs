@@ -1,5 +1,5 @@
-using System.Globalization;
 using Shogi.Game.Art;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -32,10 +32,6 @@ public sealed class FortuneCard : Button, IPaper
 
     protected override int Look => HashCode.Combine(Language.NowLanguage, _draw.Active);
 
-    public static string Countdown(TimeSpan left) => left.TotalHours < 1
-        ? left.ToString(@"mm\:ss", CultureInfo.InvariantCulture)
-        : string.Create(CultureInfo.InvariantCulture, $@"{(long)left.TotalHours:00}:{left:mm\:ss}");
-
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Card(Box, 16, Pressed ? Palette.WashiDeep : Hovered ? Palette.White : Palette.Paper);
@@ -57,6 +53,6 @@ public sealed class FortuneCard : Button, IPaper
         (_time.X, _draw.X) = (Right - Room, Right - Room + 2);
         var left = DailyFortune.Remaining;
         _time.Active = !(_draw.Active = left < TimeSpan.Zero);
-        if (_time.Active && _seconds != (_seconds = (long)left.TotalSeconds)) _time.Text = Countdown(left);
+        if (_time.Active && _seconds != (_seconds = (long)left.TotalSeconds)) _time.Text = Durations.Countdown(left.TotalSeconds);
     }
 }

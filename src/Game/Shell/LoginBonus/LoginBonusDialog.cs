@@ -28,6 +28,6 @@ internal sealed class LoginBonusDialog : RewardDialog
         foreach (var (at, day) in week.Index()) days.Add(new LoginBonusIcon(at + 1, today, day));
         Body.Line(Localization.GetText("bonus.continuous", SaveData.ContinuousLogin), 27, Tone.Text, Font.SansBold, gap: 28);
         Body.Line(Localization.GetText("bonus.total", SaveData.TotalLogin), 23, Tone.Soft, gap: 6);
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary, size: 30, height: 104) { Clicked = Close });
+        Body.Buttons(CloseButton(size: 30, height: 104));
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Avatars;
+using Shogi.Game.Backend;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

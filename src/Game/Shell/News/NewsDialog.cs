@@ -23,7 +23,7 @@ public sealed class NewsDialog : ColumnDialog
         float height = text.Height = text.Layout.Height;
         Body.Put(new UiScrollView(0, 0, Body.Width + 40, Math.Min(height, TallestText)) { ThumbStays = true, Focusable = height > TallestText }).Content.Add(text).X = 20;
         Body.Put(new Node(0, 0, 0, 72), 8).Add(shownToggle);
-        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Primary, size: 30, height: 96) { Clicked = Close }, 12).Attach<FirstFocus>();
+        Body.Put(CloseButton(size: 30, height: 96), 12).Attach<FirstFocus>();
     }
 
     public bool NeverAgain => shownToggle.On;

@@ -16,33 +16,34 @@ public sealed class ProfileNotice : Component
     protected override void Step()
     {
         var app = App.Current;
-        if (_dialog is { Alive: true } || app.Scenes.Active is "" or Scene.Start || Next(app.Preferences.Troubles) is not var (title, text)) return;
+        if (_dialog is { Alive: true } || app.Scenes.Active is "" or Scene.Start || Next(app.Preferences.Troubles) is not { } key) return;
         // A screen that asks before the window closes has a game on it, and a dialog would cost the player's time.
         if (app.Closing is not null)
         {
-            UiToast.Show(Localization.Label(title), ToastKind.Failure, seconds: ToastTime);
+            UiToast.Show(Localization.Label(key), ToastKind.Failure, seconds: ToastTime);
             return;
         }
-        _dialog = Node.Add(new MessageDialog(Localization.Label(title), Localization.Label(text), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)));
+        _dialog = Node.Add(MessageDialog.NoticeOf(key));
         _dialog.Closed += () => After(0, _dialog.Destroy);
         _dialog.Open();
     }
 
-    private (string Title, string Text)? Next(IReadOnlyList<ProfileTrouble> troubles)
+    /// <summary>The key of the next thing to tell.</summary>
+    private string? Next(IReadOnlyList<ProfileTrouble> troubles)
     {
         if (_told < troubles.Count)
         {
             return troubles[_told++] switch
             {
-                ProfileTrouble.Damaged => ("profile.damaged", "profile.damaged.text"),
-                ProfileTrouble.ReadOnly => ("profile.readonly", "profile.readonly.text"),
-                _ => ("profile.full", "profile.full.text"),
+                ProfileTrouble.Damaged => "profile.damaged",
+                ProfileTrouble.ReadOnly => "profile.readonly",
+                _ => "profile.full",
             };
         }
         if (_toldOfServer || Connection.HomeTrouble == HomeTrouble.None) return null;
         _toldOfServer = true;
-        if (Connection.HomeTrouble == HomeTrouble.Renewed) return ("home.renewed", "home.renewed.text");
+        if (Connection.HomeTrouble == HomeTrouble.Renewed) return "home.renewed";
         // Where the profile can't be written the server can't either, and one word about it is enough.
-        return troubles.All(static trouble => trouble == ProfileTrouble.Damaged) ? ("home.failed", "home.failed.text") : null;
+        return troubles.All(static trouble => trouble == ProfileTrouble.Damaged) ? "home.failed" : null;
     }
 }

@@ -22,6 +22,6 @@ internal sealed class DeveloperDialog : ColumnDialog
                 },
             });
         }
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
     }
 }

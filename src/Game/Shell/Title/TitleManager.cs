@@ -246,11 +246,7 @@ public sealed class TitleManager : Component
     }
 
     /// <summary>A feature that fails is logged and keeps nobody from the others.</summary>
-    private static void Tell(Action feature)
-    {
-        try { feature(); }
-        catch (Exception exception) { Log.Error("A feature failed on the title", exception); }
-    }
+    private static void Tell(Action feature) => Log.Guard("A feature failed on the title", feature);
 
     private static void SetUp(int mode)
     {

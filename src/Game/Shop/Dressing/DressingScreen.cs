@@ -37,7 +37,7 @@ internal class DressingScreen : Node
         Add(catalogue);
         if (Developer.DebugMode) Add(new UiText(8, 116, new TextSource(() => manager.Avatar.ToText()), 16, Tone.Soft));
 
-        var (bodies, effects) = (Notice("dressing.noBody"), Notice("dressing.noEffect"));
+        var (bodies, effects) = (Add(MessageDialog.NoticeOf("dressing.noBody")), Add(MessageDialog.NoticeOf("dressing.noEffect")));
         manager.NoneOwned += tab => (tab == CatalogTab.Effect ? effects : bodies).Open();
         manager.Changed += () =>
         {
@@ -74,7 +74,4 @@ internal class DressingScreen : Node
         text.Draw(canvas, pill.Left + 16, box.MidY, Palette.Ink);
         if (price > 0) canvas.Price(ItemType.Diamond, part.price, pill.Right - 10 - price / 2, box.MidY, 22, Palette.Ink);
     }
-
-    private MessageDialog Notice(string key) =>
-        Add(new MessageDialog(Localization.Label(key), Localization.Label(key + ".text"), new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)));
 }

@@ -15,7 +15,7 @@ internal sealed class FittingScreen : DressingScreen
         var figure = result.Body.Put(new FigureOnDisc(0, 0, 150, 1.05f));
         result.Body.Paragraph(Localization.Label("fitting.bought"), gap: 28);
         result.Body.Buttons(
-            new UiButton(Localization.Label("common.close")) { Clicked = result.Close },
+            result.CloseButton(ButtonKind.Normal),
             new UiButton(Localization.Label("fitting.done"), ButtonKind.Primary) { Clicked = SceneChanger.SceneBack });
         manager.Bought += () =>
         {

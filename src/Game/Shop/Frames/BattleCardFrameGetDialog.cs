@@ -21,7 +21,7 @@ public sealed class BattleCardFrameGetDialog : RewardDialog
     {
         _grid = Body.Put(new FrameGrid(Sheet.Width));
         Body.Paragraph(Localization.Label("frames.got.text"), gap: 4);
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
         Closed += () => Interlocked.Exchange(ref _closeAction, null)?.Invoke();
     }
 

@@ -12,9 +12,6 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
     /// <summary>A call has ended, however, and the screen is still there.</summary>
     public event Action<Outcome>? Ended;
 
-    public static void Tell(string key) => new MessageDialog(Localization.Label(key), Localization.Label(key + ".text"),
-        new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
-
     public static DialogOpenClose DialogOf(GachaResult exchanged) => exchanged.IsNew && AvatarChangeDialog.CanPutOn(exchanged.Part)
         ? new AvatarChangeDialog().Initialize(exchanged.Part)
         : exchanged.IsNew ? new PrizeDialog(Localization.Label("gacha.bonus"), [new Prize(exchanged.Part)], Localization.Label("gacha.bonus.effect"))
@@ -46,9 +43,9 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
                 if (results[0].IsNew) SoundManager.PlaySE(SoundName.Se.SE_Item_Get);
                 DialogOf(results[0]).OpenOnce();
                 break;
-            case Outcome.EventEnded: Tell("gacha.ended"); break;
+            case Outcome.EventEnded: MessageDialog.NoticeOf("gacha.ended").OpenOnce(); break;
             case Outcome.UsedUp: UiToast.Show(Localization.Label("gacha.usedUp"), ToastKind.Failure); break;
-            default: Tell(GachaController.HasOpenCall ? "gacha.waiting" : "gacha.failed"); break;
+            default: MessageDialog.NoticeOf(GachaController.HasOpenCall ? "gacha.waiting" : "gacha.failed").OpenOnce(); break;
         }
     }
 }

@@ -34,7 +34,7 @@ internal sealed class TossResultDialog : RewardDialog
                 manager.TapFurikomaButton();
             }),
         }, 20);
-        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Primary, size: 28, height: 88) { Clicked = Close }, 14);
+        Body.Put(CloseButton(size: 28, height: 88), 14);
     }
 
     public override void Open()

@@ -28,7 +28,7 @@ internal sealed class OfferDialog : ColumnDialog
                 if (stillRuns()) AdReward.Instance.RewardStart(Watched);
             },
         });
-        Body.Put(new UiButton(Localization.Label("common.close"), ButtonKind.Quiet, height: 76) { Clicked = Close });
+        Body.Put(CloseButton(ButtonKind.Quiet, height: 76));
 
         void Watched()
         {

@@ -22,7 +22,7 @@ internal sealed class RuleDialogOnStackShogi : ColumnDialog
         _ruleText = Body.Put(new UiText(0, 0, "", 24, Tone.Mid, TextAlign.Centre) { Fit = TextFit.Wrap, LineHeight = 36, Height = 116 });
         _pageNumberText = new UiText(0, 0, "", 26, align: TextAlign.Centre, font: Font.SansBold) { Height = 76 };
         Body.Put(new UiAcross(new UiButton(0, 0, 0, 76, Icon.Prev) { Clicked = () => Turn(-1) }, _pageNumberText, new UiButton(0, 0, 0, 76, Icon.Step) { Clicked = () => Turn(1) }));
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
         Turn(0);
     }
 

@@ -114,7 +114,7 @@ public sealed class StackShogiScreen : Node
         dialog.Body.Put(new UiSettingCard(0, 0, 656)).AddSound();
         dialog.Body.Buttons(
             new UiButton(Localization.Label("stack.quit"), icon: Icon.Flag) { Active = Game.IsRunning, Clicked = AskToQuit },
-            new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
+            dialog.CloseButton());
         Ask(dialog);
     }
 

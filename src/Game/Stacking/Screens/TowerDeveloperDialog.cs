@@ -13,7 +13,7 @@ internal sealed class TowerDeveloperDialog : ColumnDialog
         Body.Put(new UiButton("all tables as the last") { Clicked = () => Array.ForEach(tables, table => tables[^1].CopyTo(table, 0)) });
         AddNumbers("masses by type", game.Densities, (at, mass) => game.Densities[at] = Math.Max(.01f, mass));
         AddNumbers("zoom-out size", [camera.zoomOutOrthographicSize], (_, size) => camera.zoomOutOrthographicSize = Math.Clamp(size, 6, 100));
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
     }
 
     private void AddNumbers(string name, float[] now, Action<int, float> set)

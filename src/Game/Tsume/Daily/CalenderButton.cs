@@ -1,5 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
+using Shogi.Game.Store;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -50,6 +51,6 @@ public sealed class CalenderButton(float x, float y) : Node(x, y, CellWidth, Cel
 
         uint chip = stamp.Difficulty switch { Difficulty.Normal => 0xA3AFDE, Difficulty.Hard => 0xC1E671, _ => 0xBDCAD1 };
         canvas.FillRound(SKRect.Create(9, 79, Width - 18, 24), 8, Palette.Rgb(chip));
-        canvas.Write(DailyStamp.Minutes(stamp.Seconds), Width / 2, 91, 18, Palette.Ink, TextAlign.Centre, Font.SansBold);
+        canvas.Write(Durations.Minutes(stamp.Seconds), Width / 2, 91, 18, Palette.Ink, TextAlign.Centre, Font.SansBold);
     }
 }

@@ -24,6 +24,7 @@ public sealed class CalenderManager : UiDialog
     private readonly UiButton _earlier, _later;
     private readonly Node _foot;
     private readonly DailyControls? _controls;
+    private readonly UiButton? _close;
     private readonly UiButton? _stages;
     private DateTime _shown, _today;
 
@@ -43,7 +44,7 @@ public sealed class CalenderManager : UiDialog
 
         _controls = _foot.Add(new DailyControls(0, 0, 240, 356, 88, daily));
         if (daily.Stages is not null) _stages = _foot.Add(new UiButton(0, 100, 298, 84, Localization.Label("tsume.stages"), icon: Icon.List) { Clicked = ToStages });
-        CloseButton = _foot.Add(new UiButton(0, 100, 608, 84, Localization.Label("common.close")) { Clicked = Close });
+        _close = _foot.Add(new UiButton(0, 100, 608, 84, Localization.Label("common.close")) { Clicked = Close });
         _foot.Height = 184;
         daily.Changed += () =>
         {
@@ -51,7 +52,6 @@ public sealed class CalenderManager : UiDialog
         };
     }
 
-    public UiButton? CloseButton { get; }
 
     public IReadOnlyList<CalenderButton> Days => _cells;
 
@@ -63,7 +63,7 @@ public sealed class CalenderManager : UiDialog
         _shown = new DateTime(today.Year, today.Month, 1);
         Reflesh();
         base.Open();
-        if (_controls is not null) App.Current.Input.SetFocus(_controls.Start.Enabled ? _controls.Start : CloseButton);
+        if (_controls is not null) App.Current.Input.SetFocus(_controls.Start.Enabled ? _controls.Start : _close);
     }
 
     public void PageChangeButton(int months)
@@ -107,7 +107,7 @@ public sealed class CalenderManager : UiDialog
         Sheet.Height = _foot.Y + (_daily is null ? 8 : _foot.Height + 32);
         // The head stays where it is, so that the months can be clicked through. At the end of a run the reward follows below the stamp.
         Sheet.Y = _daily is null ? StampBottom - Sheet.Height : 110;
-        if (CloseButton is not { } close) return;
+        if (_close is not { } close) return;
         bool done = DailyTsumeManager.IsDone, beside = done && _stages is not null;
         _stages?.Active = done;
         (close.X, close.Width, close.Kind) = (beside ? 310 : 0, beside ? 298 : 608, done ? ButtonKind.Primary : ButtonKind.Normal);

@@ -12,7 +12,7 @@ public sealed class DailyDialogs : Node
     public DailyDialogs(DailyTsumeManager daily) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
         daily.CalendarWanted += () => Show(_calendar ??= Add(new CalenderManager(daily)));
-        daily.HelpWanted += () => Show(Add(Notice.Of("tsume.daily.help")));
+        daily.HelpWanted += () => Show(Add(MessageDialog.NoticeOf("tsume.daily.help")));
         daily.SetWanted += () => Show(_sets ??= Add(new MessageDialog(
             Localization.Label("tsume.daily"), Localization.Label("tsume.daily.choose"),
             [.. Sets.All.Select(set => new MessageDialog.Answer(new TextSource(() => Localization.GetText("1462", set.Moves())), Chosen: () =>

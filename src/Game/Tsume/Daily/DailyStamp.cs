@@ -21,11 +21,6 @@ public readonly record struct DailyStamp(Difficulty Difficulty, float Seconds)
         return null;
     }
 
-    /// <summary>Whole seconds as "mm:ss"; hours are dropped.</summary>
-    public static string Minutes(double seconds) => TimeSpan.FromSeconds((int)Math.Max(0, seconds)).ToString(@"mm\:ss", CultureInfo.InvariantCulture);
-
-    public static string Hours(double seconds) => TimeSpan.FromSeconds((int)Math.Max(0, seconds)).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
-
     public void Save(DateTime day) => SaveData.DailyTsumeRecord(KeyOf(day), FormattableString.Invariant($"{(int)Difficulty}_{Seconds}"));
 
     private static string KeyOf(DateTime day) => FormattableString.Invariant($"{day.Year}_{day.Month}_{day.Day}");

@@ -31,7 +31,7 @@ public sealed class DailyTsumeManager : Component
         get
         {
             double seconds = (TimeSpan.FromDays(1) - LoginTimer.NowDateTime.TimeOfDay).TotalSeconds;
-            return seconds < 3600 ? DailyStamp.Minutes(seconds) : DailyStamp.Hours(Math.Min(seconds, 86399));
+            return Durations.Countdown(Math.Min(seconds, 86399));
         }
     }
 

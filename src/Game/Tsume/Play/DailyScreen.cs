@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Board;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -43,7 +44,7 @@ public sealed class DailyScreen : ProblemScreen
         _card.Follow();
         _line.Follow();
         double wait = _mode.Run.DailyAnsweredTimer;
-        _answer.Text = wait > 0 ? Localization.GetText("tsume.daily.wait", DailyStamp.Minutes(wait)) : Localization.GetText("tsume.answer");
+        _answer.Text = wait > 0 ? Localization.GetText("tsume.daily.wait", Durations.Minutes(wait)) : Localization.GetText("tsume.answer");
         (_answer.Icon, _answer.Kind) = (wait > 0 ? Icon.Lock : Icon.Book, Game.Answer.IsOpen ? ButtonKind.Reward : ButtonKind.Normal);
         _answer.Enabled = wait <= 0 && !Game.gameEnd;
         if (Game.Solved is { } solved && _verdict is null) ShowVerdict(solved);
@@ -72,7 +73,7 @@ public sealed class DailyScreen : ProblemScreen
     {
         _verdict?.Active = false;
         Add(new DailyResultDialog(
-            "tsume.daily.finished", DailyStamp.Hours(_mode.Run.DailyTimer), "tsume.daily.collect", () => Run(Collect()))).Open();
+            "tsume.daily.finished", Durations.Hours(_mode.Run.DailyTimer), "tsume.daily.collect", () => Run(Collect()))).Open();
     }
 
     private IEnumerator Collect()

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
@@ -24,7 +25,7 @@ internal sealed class RunCard : UiCard
 
     public void Follow()
     {
-        _time.Text = DailyStamp.Minutes(_mode.Run.DailyTimer);
+        _time.Text = Durations.Minutes(_mode.Run.DailyTimer);
         Change(ref _solved, _mode.Game.Solved == true);
     }
 

@@ -16,7 +16,7 @@ public sealed class IncorrectStageHistoryNode : Node
     {
         Add(new UiText(52, 40, stage.Difficulty.Title(), 19, Tone.Text, TextAlign.Centre, Font.SansBold, 98));
         Add(new UiText(116, 39, stage.StageNumber.ToString(CultureInfo.InvariantCulture), 31, font: Font.SerifBold, max: 104));
-        Add(new UiText(228, 26, date == default ? "-" : DateTimeConverter.DateTimeToString(date, "yyyy/MM/dd"), 20, Tone.Soft));
+        Add(new UiText(228, 26, date == default ? "-" : date.ToShortDatePattern(), 20, Tone.Soft));
         Rate = Add(new UiText(228, 54, new TextSource(() => $"{Localization.GetText("1308")} {rates.TextOf(stage)}"), 20, Tone.Soft, max: 210));
         Add(new UiButton(448, 4, 144, 72, Localization.Label("tsume.history.play"), icon: Icon.Play, size: 24) { Clicked = () => StageSelectManager.StageStart(stage) });
     }

@@ -32,7 +32,7 @@ public sealed class StageSelectScreen : Node
 
         Add(history);
         Add(new DailyDialogs(daily));
-        manager.HelpWanted += Add(Notice.Of("tsume.favorites.help")).Open;
+        manager.HelpWanted += Add(MessageDialog.NoticeOf("tsume.favorites.help")).Open;
         manager.Turned += () =>
         {
             favorites.Active = StageSelectManager.CurrentTabIndex == StageSelectManager.FavoritesIndex;

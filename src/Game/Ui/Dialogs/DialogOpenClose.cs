@@ -123,6 +123,10 @@ public class DialogOpenClose : Node
         }
     }
 
+    /// <summary>A new button that says "close" and does so, for a column or a row.</summary>
+    public UiButton CloseButton(ButtonKind kind = ButtonKind.Primary, float size = 26, float height = 84) =>
+        new(Localization.Label("common.close"), kind, size: size, height: height) { Clicked = Close };
+
     /// <summary>Seconds between the last of the sheet and the end of the dialog.</summary>
     protected virtual double Rest => (.5 - CloseTime) / Speed;
 

@@ -21,5 +21,14 @@ public class MessageDialog : ColumnDialog
 
     public UiButton[] Buttons { get; }
 
-    public readonly record struct Answer(TextSource Text, ButtonKind Kind = ButtonKind.Normal, Action? Chosen = null);
+    /// <summary>A few lines to read and close.</summary>
+    public static MessageDialog Notice(TextSource title, TextSource text) => new(title, text, Answer.Close);
+
+    /// <summary>The notice whose title has this key; its text has ".text" after it and takes the values.</summary>
+    public static MessageDialog NoticeOf(string key, params object?[] values) => Notice(Localization.Label(key), Localization.Label(key + ".text", values));
+
+    public readonly record struct Answer(TextSource Text, ButtonKind Kind = ButtonKind.Normal, Action? Chosen = null)
+    {
+        public static Answer Close => new(Localization.Label("common.close"), ButtonKind.Primary);
+    }
 }

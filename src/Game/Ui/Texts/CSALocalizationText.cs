@@ -5,5 +5,5 @@ namespace Shogi.Game.Ui;
 /// <summary>Tells where exported records are saved.</summary>
 public static class CSALocalizationText
 {
-    public static TextSource For(string folder) => new(() => Localization.GetText("parts.saved", folder));
+    public static TextSource For(string folder) => Localization.Label("parts.saved", folder);
 }

@@ -32,6 +32,9 @@ public static class Localization
     /// <summary>For labels: the key's text, which follows the language.</summary>
     public static TextSource Label(string key) => new(() => GetText(key));
 
+    /// <summary>The same with its {0}, {1} … filled in, by the values of this moment.</summary>
+    public static TextSource Label(string key, params object?[] values) => new(() => GetText(key, values));
+
     internal static void Initialize(Language.LANGUAGE language)
     {
         Fonts.Language = (TextLanguage)language;

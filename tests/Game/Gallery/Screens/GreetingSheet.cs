@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Greetings;

@@ -17,7 +17,7 @@ public sealed class BeginnerMissionDialog : UiDialog
         : base(32, (App.CanvasHeight - SheetHeight) / 2, 656, SheetHeight, Localization.Label("mission.beginner"), ResultScrim)
     {
         string until = DateTimeConverter.DateTimeToString(ServerZone.ToDevice(end), "G");
-        Sheet.Add(new UiText(Left + 4, 108, new TextSource(() => Localization.GetText("1259", until)), 21, Tone.Soft, max: 380));
+        Sheet.Add(new UiText(Left + 4, 108, Localization.Label("1259", until), 21, Tone.Soft, max: 380));
         Sheet.Add(new UiCountdown(Left + 400, 108, 196, new TextSource(() => screen.RestText), TextAlign.Right)).Attach(new Ticker(screen));
         var all = BeginnerRewards.PrizeOf((ItemType)master.all_clear_item_type, master.all_clear_item_volume);
         Sheet.Add(new AllClearCard(212, all, all.Part is null ? null : Localization.Label("mission.owned")) { X = Left, Y = 138 });

@@ -26,7 +26,7 @@ public sealed class DailyMissionDialog : UiDialog
         Sheet.Add(new UiCountdown(Left, 106, MissionRow.RowWidth, static () => remainingTime));
         _list = Sheet.Add(new Node(Left, 142, MissionRow.RowWidth, 618));
         _change = new UiButton(0, 0, 348, 92, Localization.Label("mission.change"), icon: Icon.Retry, size: 25) { Clicked = screen.OpenChangeDialog };
-        var close = new UiButton(Localization.Label("common.close"), size: 25, height: 92) { Clicked = Close };
+        var close = CloseButton(ButtonKind.Normal, size: 25, height: 92);
         Sheet.Add(new UiAcross(_change, close)).SetBox(Left, 784, MissionRow.RowWidth, 92);
         Frame.Add(new MissionDebugPanel(
             ("Reset", screen.ResetProgress), ("1", () => screen.AddProgress(1, 0)), ("2", () => screen.AddProgress(1, 1)), ("3", () => screen.AddProgress(1, 2)),

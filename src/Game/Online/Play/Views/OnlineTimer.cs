@@ -1,5 +1,5 @@
-using System.Globalization;
 using Shogi.Game.Art;
+using Shogi.Game.Store;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -17,11 +17,7 @@ public sealed class OnlineTimer(float x, float y) : Node(x, y, 156, 36)
     protected override string Shows => _text.Time + _text.Fraction;
 
     /// <summary>Minutes and seconds, and the hundredths, which are written smaller. Never below 0.</summary>
-    public static (string Time, string Fraction) TimeToStringFormat(float timer)
-    {
-        long hundredths = (long)(Math.Max(0, timer) * 100d);
-        return (string.Create(CultureInfo.InvariantCulture, $"{hundredths / 6000:00}:{hundredths / 100 % 60:00}"), string.Create(CultureInfo.InvariantCulture, $".{hundredths % 100:00}"));
-    }
+    public static (string Time, string Fraction) TimeToStringFormat(float timer) => Durations.Clock((long)(Math.Max(0, timer) * 100d));
 
     public void UpdateTimer(float rest, bool running)
     {

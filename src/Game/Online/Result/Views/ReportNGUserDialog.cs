@@ -25,7 +25,7 @@ public sealed class ReportNGUserDialog : ColumnDialog
     /// <summary>The report is on its way or has arrived.</summary>
     private bool _given;
 
-    public ReportNGUserDialog(string name, string playId) : base(new TextSource(() => Localization.GetText("report.title", name)), 640)
+    public ReportNGUserDialog(string name, string playId) : base(Localization.Label("report.title", name), 640)
     {
         (_name, _playId) = (name, playId);
         Body.Line(Localization.Label("report.reason"), 21, font: Font.SansBold, align: TextAlign.Left);

@@ -19,7 +19,7 @@ internal sealed class GachaResultDialog : RewardDialog
             var line = Body.Put(new Node(0, 0, row.Length * step, GachaItemIcon.CardHeight * scale), 24);
             _icons.AddRange(row.Select((result, i) => line.Add(new GachaItemIcon((i + .5f) * step, line.Height / 2, result, scale))));
         }
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
     }
 
     public override void Open()

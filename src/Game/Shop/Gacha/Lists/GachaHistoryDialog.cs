@@ -30,7 +30,7 @@ internal sealed class GachaHistoryDialog : ListSheet
 
     private static PartRow Row(GachaHistory entry)
     {
-        var row = new PartRow(GachaOffer.Part(entry.getItemID)!, DateTimeConverter.DateTimeToString(ServerZone.ToDevice(entry.getTime), "yyyy/MM/dd HH:mm"));
+        var row = new PartRow(GachaOffer.Part(entry.getItemID)!, ServerZone.ToDevice(entry.getTime).ToMinutePattern());
         if (entry.getZevovuCount <= 0) return row;
         row.Add(new Picture(Inside - 110, 18, 48, 48, static (canvas, box) => canvas.Item(ItemType.Zevovu, box.MidX, box.MidY, 40)) { KeepPicture = true });
         row.Add(new UiText(Inside - 54, PartRow.Step / 2, $"x{entry.getZevovuCount}", 24, Palette.Fuji, font: Font.SansBold, max: 54));

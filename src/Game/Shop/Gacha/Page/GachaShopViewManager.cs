@@ -41,7 +41,7 @@ internal sealed class GachaShopViewManager : Component
     public void ConfirmDialogButton(int count)
     {
         if (_counter.Resume()) return;
-        if (!Gacha.IsHeld && !GachaController.Covers(GachaController.CalculateGachaCost(Gacha.Row, count))) GachaCounter.Tell("gacha.ended");
+        if (!Gacha.IsHeld && !GachaController.Covers(GachaController.CalculateGachaCost(Gacha.Row, count))) MessageDialog.NoticeOf("gacha.ended").OpenOnce();
         else new GachaConfirmDialog(Gacha.Row, count, () => Draw(count, DrawGachaType.UseCurrency)).OpenOnce();
     }
 

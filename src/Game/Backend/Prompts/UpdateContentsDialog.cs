@@ -1,7 +1,8 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using VK;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>What is new in this version, once, for those who knew an earlier one.</summary>
 public sealed class UpdateContentsDialog : ColumnDialog
@@ -19,7 +20,7 @@ public sealed class UpdateContentsDialog : ColumnDialog
         Body.Put(new UiScrollView(0, 0, Body.Width + 40, Math.Min(height, TallestText)) { ThumbStays = true, Focusable = height > TallestText }).Content.Add(text);
         Body.Buttons(
             new UiButton(Localization.Label("rate.yes")) { Clicked = RateButton, Active = ServerSave.StorePage is not null },
-            new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+            CloseButton());
     }
 
     public static bool IsOn { get; set; }

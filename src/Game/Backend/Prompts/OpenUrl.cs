@@ -1,7 +1,8 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>For a button that leads to a web page. Nothing but an http or https address is opened.</summary>
 public sealed class OpenUrl(string url) : Component

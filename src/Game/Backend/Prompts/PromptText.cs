@@ -1,6 +1,7 @@
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>The server may word the prompts, but only in Japanese.</summary>
 internal static class PromptText

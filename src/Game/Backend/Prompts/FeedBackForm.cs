@@ -1,8 +1,8 @@
-using Shogi.Game.Backend;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>A form whose text may go to the server. It thanks only once the text has arrived; after a failure it stays, with all that was typed.</summary>
 public abstract class FeedBackForm(TextSource title) : ColumnDialog(title, 640)
@@ -29,8 +29,7 @@ public abstract class FeedBackForm(TextSource title) : ColumnDialog(title, 640)
                 return;
             }
             Close();
-            new MessageDialog(Localization.Label("feedback.thanks"), Localization.Label(Connection.IsHome ? "feedback.thanks.home" : "feedback.thanks.text"),
-                new MessageDialog.Answer(Localization.Label("common.close"), ButtonKind.Primary)).OpenOnce();
+            MessageDialog.Notice(Localization.Label("feedback.thanks"), Localization.Label(Connection.IsHome ? "feedback.thanks.home" : "feedback.thanks.text")).OpenOnce();
         });
     }
 }

@@ -1,6 +1,7 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>The question whether to rate the game, with yes, no and later. The back key puts it off.</summary>
 public abstract class RatePrompt : ColumnDialog

@@ -1,7 +1,8 @@
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>Takes a word from a player who doesn't enjoy the game.</summary>
 public sealed class CommentDialog : FeedBackForm

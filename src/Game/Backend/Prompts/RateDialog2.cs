@@ -1,9 +1,10 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>The prompt at certain counts of wins, only for players who began without any games.</summary>
 public sealed class RateDialog2 : ColumnDialog

@@ -1,9 +1,9 @@
 using Shogi.Game.Art;
-using Shogi.Game.Backend;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>Asks for the player's name and, before the first online game, for consent to the terms.</summary>
 public sealed class NameDialog : ColumnDialog

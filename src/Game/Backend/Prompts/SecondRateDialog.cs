@@ -1,6 +1,7 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>Asks once, after a game that wasn't won, whether the player enjoys shogi. Yes leads to the rating, no to a word to the makers.</summary>
 public sealed class SecondRateDialog : ColumnDialog

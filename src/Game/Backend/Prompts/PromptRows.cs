@@ -1,6 +1,7 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>The rows of the server's settings that steer the prompts.</summary>
 public static class PromptRows

@@ -16,5 +16,5 @@ public static class StringHandler
         string.Join('_', items.Select(item => Convert.ToString(item, DateTimeConverter.StandardCultureInfo)));
 
     /// <summary>The number in a stored text, 0 when there is none.</summary>
-    public static int ToInt(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    public static int ToInt(string text) => Numbers.Read(text) ?? 0;
 }

@@ -117,9 +117,5 @@ public static class GeneralRows
         }
     }
 
-    private static void Guard(GeneralRow row, Action apply)
-    {
-        try { apply(); }
-        catch (Exception exception) { Log.Error($"Row {row.Id} of the server's settings failed", exception); }
-    }
+    private static void Guard(GeneralRow row, Action apply) => Log.Guard($"Row {row.Id} of the server's settings failed", apply);
 }

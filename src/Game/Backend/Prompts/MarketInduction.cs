@@ -1,7 +1,8 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using VK;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>Tells once a run that a newer version is out. A forced one can't be closed, as long as there is a page to get it from.</summary>
 public sealed class MarketInduction : ColumnDialog

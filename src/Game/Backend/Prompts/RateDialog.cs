@@ -1,6 +1,7 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>The prompt after some games.</summary>
 public sealed class RateDialog() : RatePrompt(ServerSave.RateDialogTitleJP, ServerSave.RateDialogMessageJP, ServerSave.RateDialogRateButtonJP)

@@ -1,6 +1,7 @@
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
 
-namespace Shogi.Game.Ui;
+namespace Shogi.Game.Backend;
 
 /// <summary>The prompt after some visits of the title, once a run at most.</summary>
 public sealed class RateDialogTitle() : RatePrompt(ServerSave.RateDialogTitleJP4, ServerSave.RateDialogMessageJP4, ServerSave.RateDialogRateButtonJP4)
