@@ -62,6 +62,32 @@ public class PaintingTests
         Assert.Equal(1, glass.Watch(2));
     }
 
+    [Fact]
+    public void AShortMotionInASelfContainedNodeHasOnlyItsBoxPainted()
+    {
+        using var game = new Headless(new SceneRegistry());
+        using var glass = new Glass(game, Window);
+        var parts = new Parts(game.App);
+        var slot = game.App.Persistent.Add(new Slot());
+        var card = slot.Add(new Card());
+        glass.Watch(.1);
+        Tween.Run(card, .2, Ease.Linear, t => card.X = 300 * t - 50);
+        Assert.InRange(glass.Watch(.2), .001, .1);
+
+        // The slot's own move, and a change while a text that lies over it is being painted alone.
+        slot.Y = 650;
+        glass.Watch(.1);
+        var counting = parts.Run(n => parts.Label.Text = $"{n}");
+        glass.Watch(.8);
+        counting.Stop();
+        glass.Watch(.05);
+        card.X = 0;
+        glass.Watch(.05);
+        parts.Run(n => parts.Label.Text = $"{n}");
+        glass.Watch(.3);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(1080, 2400, 0, .1f, 900, 1600)]
     [InlineData(768, 1024, .125f, 0, 960, 1706.67f)]
@@ -89,6 +115,13 @@ public class PaintingTests
             Fill(canvas, SKRect.Create(15, 20, Width, Height), SKColors.Black, blur: 10);
             Fill(canvas, Box, SKColors.Orange);
         }
+    }
+
+    private sealed class Slot : Node
+    {
+        public Slot() : base(60, 900, 250, 100) => Clip = true;
+
+        protected override bool SelfContained => true;
     }
 
     /// <summary>A card in a group and a label, on a ground and under a veil.</summary>

@@ -39,6 +39,20 @@ internal sealed class Changes
     /// <summary>The nodes that keep changing, such as a running clock.</summary>
     public HashSet<Node> Restless() => [.. _moving.Where(static pair => pair.Value.Last - pair.Value.Since >= Lasting).Select(static pair => pair.Key)];
 
+    /// <summary>The self-contained node below which all the changes lie, if there is one.</summary>
+    public Node? Container()
+    {
+        if (_everything) return null;
+        Node? found = null;
+        foreach (var changed in _changed)
+        {
+            var above = changed.Parent;
+            while (above is not (null or { SelfContained: true, Clip: true })) above = above.Parent;
+            if (above is null || above != (found ??= above)) return null;
+        }
+        return found;
+    }
+
     /// <summary>Nothing has changed but these nodes and what is below them.</summary>
     public bool AreWithin(HashSet<Node> nodes)
     {

@@ -30,6 +30,9 @@ internal sealed class Layers : IDisposable
         _layers.Add(new Layer(null, _recorder.EndRecording()));
     }
 
+    /// <summary>The pixels to paint for a shape: smooth edges and hairlines go one further.</summary>
+    public static SKRectI Place(SKRect reach, SKSizeI size) => SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(reach, 2, 2), outwards: true), SKRectI.Create(size));
+
     /// <summary>Differs when what should stand still looks different.</summary>
     public int Fingerprint()
     {
@@ -74,8 +77,7 @@ internal sealed class Layers : IDisposable
     private void Include(List<SKRectI> places, SKRect reach)
     {
         if (reach.IsEmpty) return;
-        // Smooth edges and hairlines go a pixel further than their shapes.
-        var place = SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(reach, 2, 2), outwards: true), SKRectI.Create(_size));
+        var place = Place(reach, _size);
         for (int i; (i = places.FindIndex(other => other.IntersectsWith(place))) >= 0; places.RemoveAt(i)) place = SKRectI.Union(place, places[i]);
         if (!place.IsEmpty) places.Add(place);
     }

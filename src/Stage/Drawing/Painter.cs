@@ -30,6 +30,7 @@ public sealed class Painter(App app) : IDisposable
     {
         double now = _painted = app.Clock.RealTime;
         var changes = app.Changes;
+        if (!lost && size == _size && changes.Container() is { } container) return PaintBox(canvas, container);
         changes.Date(now);
         bool steady = !lost && size == _size && changes.Any && changes.AreWithin(_live);
         _size = size;
@@ -51,6 +52,19 @@ public sealed class Painter(App app) : IDisposable
     {
         _layers?.Dispose();
         _layers = null;
+    }
+
+    private SKRectI[] PaintBox(SKCanvas canvas, Node node)
+    {
+        // What has been recorded as standing still is another picture now.
+        Dispose();
+        _fingerprint = null;
+        var place = Layers.Place(App.CanvasToPixels(_size.Width, _size.Height).MapRect(node.CanvasBox), _size);
+        canvas.Save();
+        canvas.ClipRect(place);
+        app.Draw(canvas, _size.Width, _size.Height);
+        canvas.Restore();
+        return place.IsEmpty ? [] : [place];
     }
 
     private void Plan(bool steady, double now)

@@ -252,6 +252,9 @@ public class Node
     /// </summary>
     protected virtual float KeptMargin => 0;
 
+    /// <summary>With <see cref="Clip"/>: no drawing elsewhere follows what is below this node, so a change there has only this box painted.</summary>
+    protected internal virtual bool SelfContained => false;
+
     /// <summary>Another number lets a kept drawing be made anew: for what it shows but isn't told of, such as live texts.</summary>
     protected virtual int Look => 0;
 

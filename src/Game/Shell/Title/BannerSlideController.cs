@@ -31,6 +31,8 @@ public sealed class BannerSlideController : Node
     /// <summary>The banner in the slot, or the one that is just leaving it.</summary>
     public Node? Shown => activeBanners.ElementAtOrDefault(currentIndex)?.Children[0];
 
+    protected override bool SelfContained => true;
+
     private IEnumerable<Node> Available => Children.Where(static slide => slide.Children is [{ Active: true }]);
 
     private bool HasKeyboard => App.Current.Input.Focus is Widget { FocusSeen: true } focus && Tree().Contains(focus);
