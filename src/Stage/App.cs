@@ -102,10 +102,28 @@ public sealed class App
         Touch();
     }
 
+    /// <summary>Asks for a frame now, from any thread: something has arrived that a component looks for in its step.</summary>
+    public static void Wake() => _current?.MainThread.Post(static _ => { }, null);
+
+    /// <summary>Real seconds until something is known to be due. Components and conditions may find something earlier, and must still be asked now and then.</summary>
+    public double Leisure() => Background.Idle && MainThread.IsEmpty ? Routines.Leisure() : 0;
+
     public void Step(double seconds)
     {
         Clock.Advance(seconds);
         MainThread.Drain();
+        StepAll(seconds);
+    }
+
+    /// <summary>Lets time pass that lies before whatever has been posted, so that what begins with it begins at its beginning.</summary>
+    internal void CatchUp(double seconds)
+    {
+        Clock.Advance(seconds);
+        StepAll(seconds);
+    }
+
+    private void StepAll(double seconds)
+    {
         Routines.Step();
         Components.Step();
         Input.Step();

@@ -16,14 +16,14 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private readonly List<PosixSignalRegistration> _signals = [];
     private readonly SdlSound _sound = new();
     private readonly WakingClock _clock = new();
+    private readonly Pace _pace = new();
     private SDL_Window* _window;
     private IWindowPicture _picture;
     private GCHandle _self;
     private WindowInput? _input;
     private App? _app;
     private Painter? _painter;
-    private long _frameStart;
-    private long _due;
+    private double _owed;
     private bool _exposed = true;
     private bool _shown;
     private bool _ended;
@@ -144,6 +144,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     {
         (_app, _painter) = (app, new Painter(app));
         app.Scenes.Loaded += static _ => Task.Run(Surroundings.ReturnFreedMemory);
+        app.MainThread.Posted = _pace.Wake;
         _input = new WindowInput(app.Input, ToCanvas, WindowSize);
         try
         {
@@ -152,7 +153,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
                 SDL_Event e;
                 while (SDL_PollEvent(&e)) Handle(e);
                 Frame();
-                Rest();
+                if (_pace.Rest(app)) CatchUp();
             }
         }
         finally { End(); }
@@ -207,6 +208,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
 
     private void Handle(in SDL_Event e)
     {
+        _pace.Stir();
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -235,22 +237,41 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         }
     }
 
-    private void Frame()
+    /// <summary>Seconds that the stage has not heard of yet.</summary>
+    private double Passed()
     {
-        _frameStart = Stopwatch.GetTimestamp();
-        double passed = _clock.Next();
+        double passed = _clock.Next() + _owed;
+        _owed = 0;
         if (passed > WakingClock.Sleep)
         {
             Log.Info("Awake again");
             _app!.Pause();
             _app.Resume();
         }
+        return passed;
+    }
+
+    /// <summary>A nap lies before what has ended it: the frame that answers is no longer than any other, and no motion begins with a leap.</summary>
+    private void CatchUp()
+    {
+        double passed = Passed();
+        _owed = Math.Min(passed, Pace.Frame);
+        if (passed == _owed) return;
+        _app!.CatchUp(passed - _owed);
+        _sound.Step(passed - _owed);
+    }
+
+    private void Frame()
+    {
+        long start = Stopwatch.GetTimestamp();
+        double passed = Passed();
         _app!.Step(passed);
         _sound.Step(passed);
         const SDL_WindowFlags unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
         if (!(_painter!.Due || _exposed) || (SDL_GetWindowFlags(_window) & unseen) != 0) return;
         _picture.Show(PixelSize, Paint);
-        Work = Stopwatch.GetElapsedTime(_frameStart);
+        Work = Stopwatch.GetElapsedTime(start);
+        _pace.Stir();
         if (_shown) return;
         _shown = true;
         ShowIcon();
@@ -287,14 +308,6 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         var icon = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
         SDL_SetWindowIcon(_window, icon);
         SDL_DestroySurface(icon);
-    }
-
-    /// <summary>Keeps to the beat of 60 frames a second; what is lost to a slow frame isn't caught up.</summary>
-    private void Rest()
-    {
-        long now = Stopwatch.GetTimestamp(), frame = Stopwatch.Frequency / 60;
-        _due = Math.Max(_due + frame, now - frame);
-        if (_due > now) SDL_DelayNS((ulong)((_due - now) * 1e9 / Stopwatch.Frequency));
     }
 
     private void End()

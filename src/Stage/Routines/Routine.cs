@@ -9,6 +9,7 @@ public sealed class Routine
     private readonly Func<bool> _ownerLives;
     private object? _waiting;
     private bool _running;
+    private long _frame;
 
     internal Routine(IEnumerator steps, Func<bool> ownerLives)
     {
@@ -36,6 +37,14 @@ public sealed class Routine
         if (!_ownerLives()) Stop();
     }
 
+    /// <summary>Real seconds in which it needs no frame. What it has just done may be what another one waits for.</summary>
+    internal double Leisure(Clock clock) => _frame == clock.Frame ? 0 : _waiting switch
+    {
+        Wait wait => wait.Left(clock),
+        Routine { IsDone: false } => double.PositiveInfinity,
+        _ => 0,
+    };
+
     /// <summary>Goes on until the next thing to wait for.</summary>
     internal void Step(Clock clock)
     {
@@ -46,6 +55,7 @@ public sealed class Routine
             return;
         }
         if (!IsReady(clock)) return;
+        _frame = clock.Frame;
         try
         {
             while (_stack.TryPeek(out var steps))

@@ -25,6 +25,14 @@ public sealed class RoutineRunner(Clock clock)
         _routines.RemoveAll(static routine => routine.IsDone);
     }
 
+    /// <summary>Real seconds in which none of them needs a frame.</summary>
+    internal double Leisure()
+    {
+        double least = double.PositiveInfinity;
+        foreach (var routine in _routines) least = Math.Min(least, routine.Leisure(clock));
+        return least;
+    }
+
     /// <summary>Ends the routines whose owner is gone, so that their finally blocks run without waiting for a frame.</summary>
     internal void Sweep()
     {

@@ -14,6 +14,9 @@ public abstract class Wait
 
     internal abstract bool IsOver(Clock clock);
 
+    /// <summary>Real seconds until it is over, as far as that is known.</summary>
+    internal virtual double Left(Clock clock) => double.PositiveInfinity;
+
     private sealed class ForTime(double seconds, bool real) : Wait
     {
         private double _end = double.NaN;
@@ -25,6 +28,8 @@ public abstract class Wait
             if (double.IsNaN(_end)) _end = now + seconds;
             return now >= _end - 1e-9;
         }
+
+        internal override double Left(Clock clock) => real ? _end - clock.RealTime : clock.Scale > 0 ? (_end - clock.Time) / clock.Scale : base.Left(clock);
     }
 
     private sealed class ForCondition(Func<bool> condition) : Wait

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Grpc.Core;
 using Grpc.Net.Client;
+using Shogi.Stage;
 using Shogi.Wire;
 
 namespace Shogi.Game.Online;
@@ -36,15 +37,15 @@ internal sealed class HubLine : IRoomHubReceiver, IDisposable
 
     public void OnJoin(JoinResponse response)
     {
-        if (response.Members is not null) _arrived.Enqueue(response);
+        if (response.Members is not null) Arrive(response);
     }
 
     public void OnAct(ActResponse response)
     {
-        if (response.Members is not null) _arrived.Enqueue(response);
+        if (response.Members is not null) Arrive(response);
     }
 
-    public void OnResult(ResultResponse response) => _arrived.Enqueue(response);
+    public void OnResult(ResultResponse response) => Arrive(response);
 
     /// <summary>Answered from here: a slow frame must not look like a dead line.</summary>
     public async void OnCheckAlive()
@@ -65,4 +66,10 @@ internal sealed class HubLine : IRoomHubReceiver, IDisposable
         await Client.DisposeAsync();
         _channel.Dispose();
     });
+
+    private void Arrive(object message)
+    {
+        _arrived.Enqueue(message);
+        App.Wake();
+    }
 }
