@@ -11,6 +11,9 @@ public sealed class StageNode : Button
     /// <summary>A press that strays further than this starts nothing.</summary>
     private const float Tolerance = 30;
 
+    /// <summary>The hundred tiles of a page differ in little but their numbers.</summary>
+    private static readonly PictureCache<Blank> Blanks = new(limitMegabytes: 2);
+
     private StageLook _look;
 
     public StageNode(float x, float y) : base(x, y, 72, 73) => Clicked = () => StageSelectManager.StageStart(Shown);
@@ -48,7 +51,18 @@ public sealed class StageNode : Button
 
     protected override void Draw(SKCanvas canvas)
     {
-        StageTile.Draw(canvas, Width / 2, Height / 2 + (Pressed ? 2 : 0), Shown.StageNumber, _look, light: Enabled && Hovered && !Pressed, onDark: Ground.IsDark);
+        var (area, middle) = (SKRect.Inflate(Box, KeptMargin, KeptMargin), new SKPoint(Width / 2, Height / 2 + (Pressed ? 1 : -1)));
+        var blank = new Blank(_look, Enabled && Hovered && !Pressed, Ground.IsDark, middle - area.Location, canvas.PixelsPerUnit());
+        var picture = Blanks.Get(blank, (int)MathF.Ceiling(area.Width * blank.Scale), (int)MathF.Ceiling(area.Height * blank.Scale), blank, static (canvas, blank) =>
+        {
+            canvas.Scale(blank.Scale);
+            canvas.Translate(blank.Middle);
+            StageTile.DrawBlank(canvas, blank.Look, blank.Light, blank.OnDark);
+        });
+        canvas.DrawPicture(picture, area.Left, area.Top, blank.Scale);
+        using (canvas.At(middle.X, middle.Y)) StageTile.WriteNumber(canvas, Shown.StageNumber, _look);
         if (FocusSeen) canvas.StrokeRound(SKRect.Inflate(Box, 0, 1), 12, Palette.Gold, 3);
     }
+
+    private readonly record struct Blank(StageLook Look, bool Light, bool OnDark, SKPoint Middle, float Scale);
 }

@@ -12,11 +12,19 @@ internal static class StageTile
 
     public static void Draw(SKCanvas canvas, float x, float y, int number, StageLook look, float scale = 1, bool light = false, bool onDark = false)
     {
-        var (width, height) = look == StageLook.Next ? (64f, 68f) : (60f, 64f);
-        float sign = -.22f * height;
         canvas.Save();
         canvas.Translate(x, y - 1);
         canvas.Scale(scale);
+        DrawBlank(canvas, look, light, onDark);
+        WriteNumber(canvas, number, look);
+        canvas.Restore();
+    }
+
+    /// <summary>The tile without its number, around the origin.</summary>
+    public static void DrawBlank(SKCanvas canvas, StageLook look, bool light, bool onDark)
+    {
+        var (width, height) = SizeOf(look);
+        float sign = -.22f * height;
         using var outline = Outline(width, height);
         switch (look)
         {
@@ -42,10 +50,13 @@ internal static class StageTile
                 break;
         }
         if (light) canvas.FillPath(outline, Palette.White.Fade(look == StageLook.Next ? .12 : .3));
+    }
+
+    public static void WriteNumber(SKCanvas canvas, int number, StageLook look)
+    {
         var ink = look switch { StageLook.Cleared => Palette.Ink, StageLook.Next => Palette.White, _ => Palette.InkSoft };
         // Five digits need the whole width.
-        canvas.Write(number.ToString(CultureInfo.InvariantCulture), 0, .2f * height, number < 10000 ? 20 : 17, ink, TextAlign.Centre, Font.SansBold);
-        canvas.Restore();
+        canvas.Write(number.ToString(CultureInfo.InvariantCulture), 0, .2f * SizeOf(look).Height, number < 10000 ? 20 : 17, ink, TextAlign.Centre, Font.SansBold);
     }
 
     /// <summary>The outline around the origin; a negative height turns it over.</summary>
@@ -71,6 +82,8 @@ internal static class StageTile
         canvas.DrawPath(outline, paint);
         canvas.StrokePath(outline, line, lineWidth);
     }
+
+    private static (float Width, float Height) SizeOf(StageLook look) => look == StageLook.Next ? (64, 68) : (60, 64);
 
     private static void Edge(SKCanvas canvas, SKPath outline, SKColor colour)
     {
