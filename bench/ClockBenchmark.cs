@@ -1,6 +1,6 @@
 using System.Collections;
-using System.Diagnostics;
 using Shogi.Game.LocalGame;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Bench;
@@ -10,19 +10,22 @@ internal sealed class ClockBenchmark : IBenchmark
 {
     public string Name => "clock";
 
-    public void Run() => GameWindow.Run(static (_, _) => Watch());
+    public void Run() => GameWindow.Run(static (app, _) => Watch(app));
 
-    private static IEnumerator Watch()
+    private static IEnumerator Watch(App app)
     {
         CPUTimer.TimeLimitSetting = 2;
-        yield return GameWindow.Click("common.skip", "title.computer", "setup.persons", "setup.start");
+        yield return GameWindow.Settle();
+        yield return GameWindow.Click("title.computer", "setup.persons", "setup.start");
         // Meanwhile the runtime compiles the frame's code for good.
         yield return Wait.RealSeconds(15);
-        for (int round = 0; round < 3; round++)
-        {
-            var (before, watch) = (Environment.CpuUsage.TotalTime, Stopwatch.StartNew());
-            yield return Wait.RealSeconds(10);
-            Console.WriteLine($"a running clock: {(Environment.CpuUsage.TotalTime - before) / watch.Elapsed:P1} of a core");
-        }
+        yield return GameWindow.TellLoad("a running clock", 8);
+
+        app.Scenes.Load(Scene.Title);
+        var friend = new Friend();
+        yield return friend.Meet();
+        yield return Wait.RealSeconds(15);
+        yield return GameWindow.TellLoad("a running clock online, with the hub and the opponent in the same process", 8);
+        yield return friend.Part();
     }
 }

@@ -13,8 +13,7 @@ internal sealed class GachaBenchmark : IBenchmark
 
     private static IEnumerator Draw(App app, WindowHost host)
     {
-        yield return GameWindow.Click("common.skip");
-        yield return Wait.RealSeconds(2);
+        yield return GameWindow.Settle();
         foreach (int first in (int[])[653, 701])
         {
             GachaResult[] results = [.. Enumerable.Range(0, 10).Select(i => new GachaResult(GachaOffer.Part(first + i)!, (GachaClass)(i % 5 / 2), i % 3 > 0, i % 3 > 0 ? 0 : 2))];

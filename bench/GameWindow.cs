@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics;
 using Shogi.Game;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -6,22 +7,27 @@ using SkiaSharp;
 
 namespace Shogi.Bench;
 
-/// <summary>The whole game in a real window of 720 x 1280, with a routine in the player's place.</summary>
+/// <summary>The whole game in a real window of 720 x 1280, with sound, a profile on the disk and all that greets a player, and a routine in the player's place.</summary>
 internal static class GameWindow
 {
     public static void Run(Func<App, WindowHost, IEnumerator> player)
     {
+        var folder = Directory.CreateTempSubdirectory("shogi-bench-");
+        Run(player, folder.FullName);
+        folder.Delete(recursive: true);
+    }
+
+    public static void Run(Func<App, WindowHost, IEnumerator> player, string profile)
+    {
         // Waiting for the display's own rhythm is no work.
         Environment.SetEnvironmentVariable("vblank_mode", "0");
-        Game.Shell.TitleManager.Greets = false;
-        var preferences = new MemoryPreferences();
-        var folder = Directory.CreateTempSubdirectory("shogi-bench-");
+        using var preferences = new FilePreferences(profile);
         Log.Echo = false;
         Log.Written += TellErrors;
         try
         {
-            using var host = new WindowHost("bench", "shogi-bench", "1", folder.FullName, preferences, new SKSizeI(App.CanvasWidth, App.CanvasHeight));
-            var app = new App(host, new SilentSound(), preferences, Features.Scenes());
+            using var host = new WindowHost("bench", "shogi-bench", "1", profile, preferences, new SKSizeI(App.CanvasWidth, App.CanvasHeight));
+            var app = new App(host, host.Sound, preferences, Features.Scenes());
             Features.Begin(app);
             app.Persistent.Run(Play(app, host));
             host.Run(app);
@@ -32,7 +38,6 @@ internal static class GameWindow
             Console.WriteLine(exception.Message);
         }
         Log.Written -= TellErrors;
-        folder.Delete(recursive: true);
 
         IEnumerator Play(App app, WindowHost host)
         {
@@ -41,13 +46,15 @@ internal static class GameWindow
         }
     }
 
-    /// <summary>Waits until a text key, a name or a square can be reached, in the given state if there is one.</summary>
+    /// <summary>Waits until a text key, a name or a square can be reached, in the given state if there is one. A dialog over it is closed.</summary>
     public static IEnumerator Await(string what, string? state = null, Action<Sighting>? then = null)
     {
         for (double end = App.Current.Clock.RealTime + 60; App.Current.Clock.RealTime < end;)
         {
             yield return Wait.RealSeconds(.05);
-            if (new SightSearch(App.Current, Localization.TextOrNull).Find(what) is not [{ Ready: true } seen, ..] || (state ?? seen.State) != seen.State) continue;
+            if (new SightSearch(App.Current, Localization.TextOrNull).Find(what) is not [var seen, ..]) continue;
+            if (seen.Covered) DialogOpenClose.CloseTop();
+            if (!seen.Ready || (state ?? seen.State) != seen.State) continue;
             then?.Invoke(seen);
             yield break;
         }
@@ -65,6 +72,31 @@ internal static class GameWindow
                 App.Current.Input.PointerUp(0, seen.Middle);
             });
         }
+    }
+
+    /// <summary>Through a new player's first steps and the pop-ups that follow, until the title is left in peace.</summary>
+    public static IEnumerator Settle()
+    {
+        yield return Click("common.skip");
+        do
+        {
+            yield return Await("title.computer");
+            yield return Wait.RealSeconds(2);
+        }
+        while (DialogOpenClose.IsAnyOpen);
+    }
+
+    /// <summary>Tells three times what share of a core the whole process takes.</summary>
+    public static IEnumerator TellLoad(string what, double seconds)
+    {
+        List<string> shares = [];
+        for (int round = 0; round < 3; round++)
+        {
+            var (before, watch) = (Environment.CpuUsage.TotalTime, Stopwatch.StartNew());
+            yield return Wait.RealSeconds(seconds);
+            shares.Add($"{(Environment.CpuUsage.TotalTime - before) / watch.Elapsed:P1}");
+        }
+        Console.WriteLine($"{what}: {string.Join(", ", shares)} of a core");
     }
 
     private static void TellErrors(LogLevel level, string text)

@@ -15,7 +15,8 @@ internal sealed class MemoryBenchmark : IBenchmark
 
     private static IEnumerator Play(App app)
     {
-        yield return GameWindow.Click("common.skip", "title.computer", "setup.start");
+        yield return GameWindow.Settle();
+        yield return GameWindow.Click("title.computer", "setup.start");
         for (int game = 1; game <= 100; game++)
         {
             app.Clock.Scale = 6;

@@ -93,7 +93,8 @@ internal sealed class RecordsBenchmark : IBenchmark
         yield return Wait.RealSeconds(.3);
     }
 
-    private static void Fill()
+    /// <summary>Fills every slot for a saved game, and the statistics.</summary>
+    public static void Fill()
     {
         SaveData.KifuExtention = SaveData.KifuExtentionMax;
         const int length = Moves * KifuUtility.MoveLength;

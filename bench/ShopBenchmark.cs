@@ -17,8 +17,7 @@ internal sealed class ShopBenchmark : IBenchmark
 
     private static IEnumerator Browse(App app, WindowHost host)
     {
-        yield return GameWindow.Click("common.skip");
-        yield return Wait.RealSeconds(2);
+        yield return GameWindow.Settle();
         long before = Environment.WorkingSet;
         foreach (string visit in (string[])["first", "second"])
         {

@@ -1,64 +1,72 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Text.RegularExpressions;
+using System.Net;
+using System.Net.Sockets;
 
 namespace Shogi.Bench;
 
-/// <summary>Starts the published game: how long until the first screen can be used, and what it costs while nobody touches it.</summary>
-internal sealed partial class StartBenchmark : IBenchmark
+/// <summary>Starts the published game for a player who is past the first steps: how long until its first picture, and until the title takes a click.</summary>
+internal sealed class StartBenchmark : IBenchmark
 {
+    private const int Runs = 5;
+
     public string Name => "start";
 
     public void Run()
     {
-        string? program = Published.Game;
-        if (program is null || !OperatingSystem.IsLinux())
+        if (Published.Game is not { } program)
         {
             Console.WriteLine("This needs the published game: start it with bench/run");
             return;
         }
         var profile = Directory.CreateTempSubdirectory("shogi-start-");
-        // The first start fills caches of the system and is not what people wait for every day.
-        var times = Enumerable.Range(0, 6).Select(_ => Start(program, profile.FullName, rest: 0)).ToArray();
-        if (times.Any(double.IsNaN)) Console.WriteLine("The game shows no picture: is there a display?");
+        GameWindow.Run(static (_, _) => GameWindow.Settle(), profile.FullName);
+        var times = Enumerable.Range(0, Runs).Select(_ => Start(program, profile.FullName)).ToArray();
+        profile.Delete(recursive: true);
+        if (times.Any(static time => time.Usable == 0)) Console.WriteLine("The game shows no title: is there a display?");
         else
         {
-            Console.WriteLine($"first picture: {times[0]:F0} ms the first time, then {times.Skip(1).Order().ElementAt(2):F0} ms");
-            Start(program, profile.FullName, rest: 10);
+            long[] pictures = [.. times.Select(static time => time.Picture).Order()], titles = [.. times.Select(static time => time.Usable).Order()];
+            Console.WriteLine($"first picture: {pictures[Runs / 2]} ms; a usable title: {titles[Runs / 2]} ms (best {titles[0]}, worst {titles[^1]})");
         }
-        profile.Delete(recursive: true);
     }
 
-    private static double Start(string program, string profile, int rest)
+    private static (long Picture, long Usable) Start(string program, string profile)
     {
-        string log = Path.Combine(profile, "log.txt");
-        File.Delete(log);
-        using var game = Process.Start(new ProcessStartInfo(program, ["--profile", profile]) { RedirectStandardError = true })!;
-        game.ErrorDataReceived += static (_, _) => { };
-        game.BeginErrorReadLine();
-        double shown = double.NaN;
-        for (var waited = Stopwatch.StartNew(); double.IsNaN(shown) && waited.Elapsed.TotalSeconds < 15 && !game.HasExited; Thread.Sleep(50))
-            if (File.Exists(log) && FirstPicture().Match(Read(log)) is { Success: true } match) shown = double.Parse(match.Groups[1].Value, CultureInfo.InvariantCulture);
-        if (rest > 0)
+        var watch = Stopwatch.StartNew();
+        using var game = Process.Start(new ProcessStartInfo(program, ["--profile", profile, "--size", "720x1280"])
         {
-            Thread.Sleep(5000);
-            game.Refresh();
-            var before = game.TotalProcessorTime;
-            Thread.Sleep(rest * 1000);
-            game.Refresh();
-            Console.WriteLine($"at rest: {(game.TotalProcessorTime - before).TotalSeconds / rest:P1} of a core, {game.WorkingSet64 / 1_000_000} MB");
+            RedirectStandardError = true,
+            // Without a session bus it leaves no reminders behind.
+            Environment = { ["SHOGI_WATCHED"] = "1", ["DBUS_SESSION_BUS_ADDRESS"] = "disabled:" },
+        })!;
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        using var ending = patience.Token.Register(game.Kill);
+        (long picture, long usable, int port) = (0, 0, 0);
+        while (game.StandardError.ReadLine() is { } line and not "On the stage: Title")
+        {
+            if (line.Split("Watched on port ") is [_, var number]) port = int.Parse(number, CultureInfo.InvariantCulture);
+            if (line.StartsWith("First picture", StringComparison.Ordinal)) picture = watch.ElapsedMilliseconds;
         }
-        if (!game.HasExited) Process.Start("kill", game.Id.ToString(CultureInfo.InvariantCulture)).WaitForExit();
+        _ = game.StandardError.ReadToEndAsync();
+        while (usable == 0 && !game.HasExited)
+            if (TakesClick(port)) usable = watch.ElapsedMilliseconds;
+        game.Kill();
         game.WaitForExit();
-        return shown;
+        return (picture, usable);
     }
 
-    private static string Read(string path)
+    /// <summary>The answer comes between two frames.</summary>
+    private static bool TakesClick(int port)
     {
-        using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-        return reader.ReadToEnd();
+        try
+        {
+            using var client = new TcpClient();
+            client.Connect(IPAddress.Loopback, port);
+            using var reader = new StreamReader(client.GetStream());
+            client.GetStream().Write("find\ttitle.computer\n"u8);
+            return reader.ReadToEnd().Contains("\tready\t", StringComparison.Ordinal);
+        }
+        catch (Exception exception) when (exception is IOException or SocketException) { return false; }
     }
-
-    [GeneratedRegex(@"First picture after (\d+) ms")]
-    private static partial Regex FirstPicture();
 }

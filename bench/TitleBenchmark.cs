@@ -1,11 +1,10 @@
 using System.Collections;
-using System.Diagnostics;
 using Shogi.Game.Shell;
 using Shogi.Stage;
 
 namespace Shogi.Bench;
 
-/// <summary>What the full title costs in a real window while its banners slide and its clocks run. The target is under 5 % of a core.</summary>
+/// <summary>What the full title costs in a real window: under 5 % of a core while its banners slide, under 3 % at rest.</summary>
 internal sealed class TitleBenchmark : IBenchmark
 {
     public string Name => "title";
@@ -14,18 +13,14 @@ internal sealed class TitleBenchmark : IBenchmark
 
     private static IEnumerator Watch(App app)
     {
-        yield return GameWindow.Click("common.skip");
-        DailyFortune.Draw(Random.Shared);
+        yield return GameWindow.Settle();
         // Meanwhile the runtime compiles the frame's code for good.
-        yield return Wait.RealSeconds(18);
+        yield return Wait.RealSeconds(15);
         var slider = app.Scenes.Root!.Tree().OfType<BannerSlideController>().Single();
-        Console.WriteLine($"{slider.Children.Count(static slide => slide.Children[0].Active)} banners");
-        for (int round = 0; round < 3; round++)
-        {
-            var (before, watch) = (Environment.CpuUsage.TotalTime, Stopwatch.StartNew());
-            // Two rests and two slides.
-            yield return Wait.RealSeconds(8.8);
-            Console.WriteLine($"the title: {(Environment.CpuUsage.TotalTime - before) / watch.Elapsed:P1} of a core");
-        }
+        // Two rests and two slides.
+        yield return GameWindow.TellLoad($"the title with {slider.Children.Count(static slide => slide.Children[0].Active)} sliding banners", 8.8);
+        slider.RefreshActiveBanners();
+        slider.StopSlideLoop();
+        yield return GameWindow.TellLoad("the title at rest", 6);
     }
 }

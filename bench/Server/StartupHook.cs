@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Shogi.Bench;
+using Shogi.Game.Store;
 using Shogi.Server.Hosting;
 
 /// <summary>
@@ -12,6 +13,8 @@ internal static class StartupHook
 
     public static void Initialize()
     {
+        // The game has loaded the system's tables of languages before it starts its server, and does so without one too.
+        DateTimeConverter.UseEverywhere();
         var (memory, processor, watch) = (Environment.WorkingSet, Environment.CpuUsage.TotalTime, Stopwatch.StartNew());
         Answer().GetAwaiter().GetResult();
         Console.WriteLine($"{watch.ElapsedMilliseconds} {(int)(Environment.CpuUsage.TotalTime - processor).TotalMilliseconds} {(Environment.WorkingSet - memory) / 1_000_000}");
