@@ -58,7 +58,9 @@ public sealed class OnlineKansouGameController : KansouGameController
     public static void Fetch(Node asker, string play_id, int platform, int play_order, Action<OnlineRecordDto> found)
     {
         LoadingOverlay.Instance.Active = true;
-        OnlineRecord.GetOnlineRecordPlayIDOnlyList(play_id, platform, play_order, reply => End(reply.onlineRecordList?.FirstOrDefault(), "browser.expired"), () => End(null, "browser.failed.game"));
+        OnlineRecord.GetOnlineRecordPlayIDOnlyList(play_id, platform, play_order,
+            reply => End(reply.onlineRecordList?.FirstOrDefault(), "browser.expired"),
+            () => End(null, "browser.failed.game"));
 
         void End(OnlineRecordDto? row, string otherwise)
         {
