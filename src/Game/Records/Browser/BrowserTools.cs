@@ -64,12 +64,5 @@ internal sealed class BrowserTools : ColumnDialog
             title: "", game.insert_datetime, checkmate: null, teai: 0), 1);
     }
 
-    private void Tool(string text, Action use) => Body.Put(new UiButton(text)
-    {
-        Clicked = () =>
-        {
-            Close();
-            use();
-        },
-    });
+    private void Tool(string text, Action use) => Body.Put(new UiButton(text) { Clicked = CloseAnd(use) });
 }

@@ -38,11 +38,7 @@ internal sealed class GachaConfirmDialog : ColumnDialog
 
     private void AddAnswers(UiButton yes)
     {
-        Body.Put(yes).Clicked = () =>
-        {
-            Close();
-            _draw();
-        };
+        Body.Put(yes).Clicked = CloseAnd(_draw);
         Body.Put(new UiButton(Localization.Label("common.cancel"), ButtonKind.Quiet, size: 24, height: 72) { Clicked = Close }, 12);
     }
 }
