@@ -49,7 +49,7 @@ public sealed class EventBoxExchangeDialog : UiDialog
         if (isExchanging) return;
         if (IsOver) Close();
         else if (DrawerBox.Exchange(count, price) is { } find) Run(Show(find));
-        else if (!Balances.Covers(ItemType.Diamond, price)) UiToast.Show(Localization.Label("refused.short"), ToastKind.Failure);
+        else if (!Balances.Covers(ItemType.Diamond, price)) UiToast.Fail("refused.short");
         SetUI();
     }
 

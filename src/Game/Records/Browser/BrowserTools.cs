@@ -56,7 +56,7 @@ internal sealed class BrowserTools : ColumnDialog
     {
         if (reply.historyKifuList is not [var game, ..] || TaikyokuLogManager.StringToLegalKifu(game.kifu ?? "", 0) is not { } moves)
         {
-            UiToast.Show(Localization.Label("browser.none.other"), ToastKind.Failure);
+            UiToast.Fail("browser.none.other");
             return;
         }
         KifuPlay.Open(new KifuData(

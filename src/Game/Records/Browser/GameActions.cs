@@ -28,7 +28,7 @@ public sealed class GameActions : Node
         if (TaikyokuLogManager.StringToLegalKifu(game.kifu ?? "", game.komaoti_type) is not { Count: > 0 } moves)
         {
             Log.Info("手が空");
-            UiToast.Show(Localization.Label("browser.no.moves"), ToastKind.Failure);
+            UiToast.Fail("browser.no.moves");
             return;
         }
         var (owner, opponent) = (RecordedPlayer.Owner(game), RecordedPlayer.Opponent(game));
@@ -50,7 +50,7 @@ public sealed class GameActions : Node
         {
             LoadingOverlay.Instance.Active = false;
             if (!Alive || SceneChanger.IsChanging) return;
-            if (game is null) UiToast.Show(Localization.Label(otherwise), ToastKind.Failure);
+            if (game is null) UiToast.Fail(otherwise);
             else use(game);
         }
     }

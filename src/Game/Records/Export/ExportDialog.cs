@@ -29,7 +29,7 @@ public sealed class ExportDialog : ColumnDialog
     {
         Clicked = () =>
         {
-            if (!App.Current.Host.OpenFolder(folder)) UiToast.Show(Localization.Label("export.folder.failed"), ToastKind.Failure);
+            if (!App.Current.Host.OpenFolder(folder)) UiToast.Fail("export.folder.failed");
         },
     };
 

@@ -177,7 +177,7 @@ public sealed class OnlineKansouGameController : KansouGameController
 
     private static bool Refuse(string why)
     {
-        UiToast.Show(Localization.Label(why), ToastKind.Failure);
+        UiToast.Fail(why);
         return false;
     }
 }

@@ -56,7 +56,7 @@ public sealed class ShareSheet : ColumnDialog
         {
             picture?.Dispose();
             Log.Error("SNS投稿失敗" + exception.Message);
-            UiToast.Show(Localization.Label("share.failed"), ToastKind.Failure);
+            UiToast.Fail("share.failed");
             return false;
         }
     }
