@@ -23,7 +23,7 @@ internal sealed class BrowserTools : ColumnDialog
             Tool("List by play id", () => pages.Show((success, failure) => OnlineRecord.GetOnlineRecordPlayIDOnlyList(_id.Text, 0, 1, success, failure)));
             Tool("List two samples", () => pages.Show(static (success, _) => success(new OnlineRecordJson { onlineRecordList = [Sample(0), Sample(1)] })));
         }
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
         Closed += Destroy;
     }
 

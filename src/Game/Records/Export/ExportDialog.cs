@@ -36,7 +36,7 @@ public sealed class ExportDialog : ColumnDialog
     private static void AddEnd(ColumnDialog dialog, string path, string folder)
     {
         dialog.Body.Paragraph(CSALocalizationText.For(path), 21, Tone.Soft, gap: 24);
-        dialog.Body.Buttons(FolderButton(folder), new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
+        dialog.Body.Buttons(FolderButton(folder), dialog.CloseButton());
     }
 
     private void AddFormat(string name, Func<KifuExport, string?> save, Action<KifuExport> copy)
