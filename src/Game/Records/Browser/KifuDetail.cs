@@ -15,7 +15,7 @@ internal sealed class KifuDetail : GameDetailDialog
         Open(
             RecordWords.ServerDate(game.insert_datetime, Protocol.TimePattern),
             opponent.IsGone ? opponent.Name : $"{opponent.Name}　{opponent.Rank.Name}",
-            owner.Result == 2 ? ResultSign.Word(2) : Localization.GetText("1432", winner.Name, RecordWords.Side(winner.Side, game.komaoti_type)),
+            owner.Result == 2 ? ResultSign.Word(2) : Localization.GetText("1432", winner.Name, PlayerNames.Side(winner.Side, game.komaoti_type)),
             game.play_count, Math.Max(0, game.play_time), Numbers.Split(game.senkei_id ?? "", ',') ?? [],
             static id => RecordHistory.Open(OnlineRecordData.OfOpening(id)));
     }
