@@ -34,8 +34,10 @@ internal static class Proofreader
     {
         var layout = seen.Layout!;
         if (layout.Size < (layout.Shrunk ? TextLayout.SmallestSize : seen.Text.All(char.IsAsciiDigit) ? SmallestScale : SmallestMark) - .05f) yield return $"is only {layout.Size:0.0} high";
-        if (layout.CutsWord && Language.NowLanguage == Language.LANGUAGE.English) yield return "is broken inside a word";
-        string own = Typed.Aggregate(seen.Text, static (text, typed) => text.Replace(typed, "", StringComparison.Ordinal));
+        // A path is as long, and in such letters, as the machine likes.
+        bool path = seen.Text.Contains(Path.GetTempPath(), StringComparison.Ordinal);
+        if (layout.CutsWord && !path && Language.NowLanguage == Language.LANGUAGE.English) yield return "is broken inside a word";
+        string own = Typed.Append(Path.GetTempPath()).Aggregate(seen.Text, static (text, typed) => text.Replace(typed, "", StringComparison.Ordinal));
         if (Spelling.Fault(own, Language.NowLanguage) is { } spelling) yield return spelling;
         if (Regex.IsMatch(own, @"\{\d") || (own.Contains('.') && Localization.Table.Rows.ContainsKey(own))) yield return "is not filled in";
         if (Limits(seen).FirstOrDefault(limit => Crosses(seen, limit)) is { } crossed) yield return $"runs over the edge of {crossed.GetType().Name}";

@@ -24,7 +24,11 @@ public class LocalSheet : IScreenSheet
             game.Tap(528, 790);
             game.Wait(.3);
         }),
-        Set("local-setup-persons", static game => game.Tap(524, 150)),
+        Set("local-setup-persons", static game =>
+        {
+            game.Tap(360, 150);
+            game.Wait(.3);
+        }),
         Play("local-versus", static game => game.Wait(1)),
         Play("local-start-second", static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
         Play("local-game", static game =>

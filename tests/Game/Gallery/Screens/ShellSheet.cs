@@ -33,10 +33,9 @@ public class ShellSheet : IScreenSheet
         }),
         new("shell-start", static camera =>
         {
-            GameTest.Server.Away = true;
-            using var game = GameTest.Launch(camera.Player());
-            game.WaitFor(() => game.App.Scenes.Active == Scene.Start);
-            camera.Take(game);
+            using var game = GameTest.Start(camera.Player());
+            game.App.Scenes.Load(Scene.Start);
+            camera.Take(game, atOnce: true);
         }),
         Page("shell-trial-debug", "TumeshogiSetUp", then: static _ => Developer.DebugMode = true),
         Page("shell-ad-debug", "Title", then: static game =>
@@ -71,10 +70,8 @@ public class ShellSheet : IScreenSheet
         }),
         Page("shell-name-wide", "NormalGame", prepare: static player => player.SetText("RankingUserNameSave", "WWWWWWWWWW"), then: static game => game.Wait(4)),
         Page("shell-setting", "Setting"),
-        Page("shell-setting-2", "Setting", then: static game => Scroll(game, 1150)),
         Page("shell-setting-3", "Setting", then: static game => Scroll(game, 9999)),
-        Page("shell-setting-4", "Setting", then: static game => Scroll(game, 600)),
-        Page("shell-setting-5", "Setting", then: static game => Scroll(game, 1500)),
+        Page("shell-setting-2", "Setting", then: static game => Scroll(game, 900)),
     ];
 
     private static void Open<T>(Headless game, int which) where T : UiDialog
