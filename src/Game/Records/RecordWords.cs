@@ -12,11 +12,8 @@ public static class RecordWords
     /// <summary>The user, also before a name is chosen.</summary>
     public static string User => SaveData.UserName is { Length: > 0 } name ? name : Localization.GetText("play.you");
 
-    /// <summary>An online player, who may have no name, or no account any more.</summary>
+    /// <summary>An online player, who may have no name.</summary>
     public static string Player(string? name) => string.IsNullOrEmpty(name) ? Localization.GetText("common.guest") : name;
-
-    /// <summary>Empty for an index that no rank has.</summary>
-    public static string Rank(int index) => MyPageData.RankMaster.ElementAtOrDefault(index)?.Name ?? "";
 
     /// <summary>The computer's level, or the word for a person.</summary>
     public static string Opponent(int level)

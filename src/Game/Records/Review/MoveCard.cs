@@ -34,7 +34,7 @@ public sealed class MoveCard : UiCard
         {
             // The engine's progress must not take away what is being typed.
             if (shown != game.gameTurn) Refresh();
-            shown = game.gameTurn;
+            (shown, animation.On) = (game.gameTurn, game.moveAnimation);
         });
 
         void Refresh()
