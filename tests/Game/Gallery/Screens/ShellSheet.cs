@@ -99,7 +99,7 @@ public class ShellSheet : IScreenSheet
     private static ScreenPage Page(string name, string scene, Action<Headless>? then = null, Action<Profile>? prepare = null, bool played = true) => new(name, camera =>
     {
         var player = camera.Player();
-        if (played) Fill(player);
+        if (played) Fill(player, camera.Dress.PlayerName);
         prepare?.Invoke(player);
         using var game = GameTest.Start(player);
         if (scene != "Title") game.App.Scenes.Load(scene);
@@ -108,14 +108,14 @@ public class ShellSheet : IScreenSheet
         camera.Take(game);
     });
 
-    private static void Fill(Profile player)
+    private static void Fill(Profile player, string name)
     {
         foreach (var (key, value) in ((string, int)[])
         [
             ("OnlineRateSave", 1542), ("OnlineRankSave", 25), ("OnlineCountAllSave", 248),
             ("OnlineCountWinSave", 142), ("OnlineWinConsectiveSave", 2), ("OnlineBattleLogIndexSave", 10), ("DiamondSave", 120), ("SakinSave", 3480),
         ]) player.SetInt(key, value);
-        player.SetText("RankingUserNameSave", "あおい");
+        player.SetText("RankingUserNameSave", name);
         string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
         for (int i = 0; i < games.Length; i++) player.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
     }
