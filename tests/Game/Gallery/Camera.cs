@@ -10,7 +10,7 @@ public sealed class Camera : GameTest
 {
     private readonly string _name;
 
-    internal Camera(Dress dress, string name)
+    internal Camera(Dress dress, string name) : base(quiet: true)
     {
         (Dress, _name) = (dress, name);
         Occasion.At(Occasion.Drawers);

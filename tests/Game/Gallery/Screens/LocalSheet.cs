@@ -48,13 +48,13 @@ public class LocalSheet : IScreenSheet
             game.Wait(2.5);
             game.Move("77", "76");
             game.Wait(4);
-            game.Tap(92, 1190);
+            game.Tap("board.matta");
             game.Wait(.5);
         }, static () => SaveData.Diamond = 12),
         Play("local-hint", static game =>
         {
             game.Wait(2.5);
-            game.Tap(270, 1190);
+            game.Tap("board.hint");
             game.Wait(.5);
         }),
         Play("local-matta-limit", static game =>
@@ -62,13 +62,13 @@ public class LocalSheet : IScreenSheet
             game.Wait(2.5);
             game.Move("77", "76");
             game.Wait(4);
-            game.Tap(92, 1190);
+            game.Tap("board.matta");
             game.Wait(.5);
         }, static () => (SaveData.TodayNormalMattaCount, SaveData.NormalMattaDay) = (10, "")),
         Play("local-hint-wait", static game =>
         {
             game.Wait(2.5);
-            game.Tap(270, 1190);
+            game.Tap("board.hint");
             game.Wait(.5);
         }, static () => SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, "yyyy/MM/dd HH:mm:ss")),
         Play("local-hint-thinking", static game =>
@@ -88,7 +88,7 @@ public class LocalSheet : IScreenSheet
         Play("local-clip", static game =>
         {
             game.Wait(2.5);
-            game.Tap(270, 1190);
+            game.Tap("board.hint");
             game.Wait(.5);
             game.Tap(360, 700);
             game.Wait(6);
@@ -96,7 +96,7 @@ public class LocalSheet : IScreenSheet
         Play("local-resign", static game =>
         {
             game.Wait(2.5);
-            game.Tap(450, 1190);
+            game.Tap("board.resign");
             game.Wait(.5);
         }),
         Play("local-settings", static game =>

@@ -83,8 +83,8 @@ public class ShellSheet : IScreenSheet
     /// <summary>On to a later page, from the first one as a beginner.</summary>
     private static void Steps(Headless game, int pages)
     {
-        game.Tap(200, 820);
-        for (int i = 1; i < pages; i++) game.Tap(460, 960);
+        game.Tap("wizard.new");
+        for (int i = 1; i < pages; i++) game.Tap("common.next");
         game.Wait(.5);
     }
 
