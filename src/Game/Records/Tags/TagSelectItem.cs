@@ -55,7 +55,7 @@ public sealed class TagSelectItem : UiButton
     private static void DrawPlayer(SKCanvas canvas, string? name, string? index, float centre, float middle, float room)
     {
         // Of a deleted account the server knows neither.
-        var (shown, rank) = string.IsNullOrEmpty(name + index) ? (Localization.GetText("browser.gone"), "") : (RecordWords.Player(name), Rank(index));
+        var (shown, rank) = string.IsNullOrEmpty(name + index) ? (Localization.GetText("browser.gone"), "") : (PlayerNames.OrGuest(name), Rank(index));
         float after = rank.Length == 0 ? 0 : Fonts.Width(rank, 19) + 10;
         var layout = TextLayout.Of(shown, new TextFormat(22, Font.SansBold, room - after, TextAlign.Left, TextFit.OneLine, 0));
         float left = centre - (layout.Width + after) / 2;
@@ -70,7 +70,7 @@ public sealed class TagSelectItem : UiButton
         Icons.Draw(canvas, Icon.Tag, Left + 16, middle, 28, Palette.GoldDeep);
         string rank = Rank(_tag.owner_rank), mark = _new ? Localization.GetText("tag.new") : "";
         float left = Left + 44, after = Fonts.Width(rank, 19) + 12 + (_new ? UiBadge.WidthOf(mark) + 16 : 0);
-        left += canvas.Write(RecordWords.Player(_tag.name), left, middle, 26, Palette.Ink, font: Font.SansBold, max: _right - likes - 48 - left - after, fit: TextFit.OneLine) + 12;
+        left += canvas.WriteName(PlayerNames.OrGuest(_tag.name), left, middle, 26, Palette.Ink, _right - likes - 48 - left - after, font: Font.SansBold) + 12;
         left += canvas.Write(rank, left, middle + 2, 19, Palette.InkSoft) + 16;
         UiBadge.Draw(canvas, mark, left + UiBadge.WidthOf(mark) / 2, middle);
     }

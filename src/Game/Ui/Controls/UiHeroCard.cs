@@ -7,13 +7,10 @@ namespace Shogi.Game.Ui;
 
 /// <summary>A large card to press, with a piece leaning out of its corner.</summary>
 public class UiHeroCard(float x, float y, float width, float height, TextSource title, TextSource note, int piece, HeroColour colour = HeroColour.Paper)
-    : Button(x, y, width, height), IPaper
+    : SinkingButton(x, y, width, height), IPaper
 {
     private const float Radius = 20;
     private const float Thickness = 6;
-
-    private Routine? _sinking;
-    private float _press;
 
     /// <summary>Degrees by which the piece is turned.</summary>
     public float Turn { get; set; } = 10;
@@ -27,15 +24,9 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
     public float TitleMiddle { get; set; } = 40;
     public float NoteMiddle { get; set; } = 80;
     public float NoteSize { get; set; } = 20;
+    public TextFit NoteFit { get; set; } = TextFit.Shrink;
     public float TextLeft { get; set; } = 22;
     public PieceStyle Style { get; set => Change(ref field, value); } = PieceStyle.Japanese;
-
-    protected override void OnPressed(bool pressed)
-    {
-        float from = _press, to = pressed ? 1 : 0;
-        _sinking?.Stop();
-        _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
-    }
 
     protected override float KeptMargin => 26;
 
@@ -50,8 +41,8 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
             _ => (Palette.Paper, Surfaces.SheetLine),
         };
         bool dark = colour != HeroColour.Paper;
-        var face = SKRect.Create(0, 4 * _press, Width, Height - Thickness);
-        if (_press < 1) canvas.ShadowRound(Box, Radius, 4, 7, .25 * (1 - _press));
+        var face = SKRect.Create(0, 4 * Sunk, Width, Height - Thickness);
+        if (Sunk < 1) canvas.ShadowRound(Box, Radius, 4, 7, .25 * (1 - Sunk));
         canvas.FillRound(new SKRect(0, 20, Width, Height), Radius, edge);
         canvas.FillRound(face, Radius, Hovered ? Palette.Mix(base_, Palette.White, dark ? .08 : 1) : base_);
         canvas.Save();
@@ -67,13 +58,13 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
         canvas.RotateDegrees(Turn);
         PieceArt.Draw(canvas, Style, piece, 0, 0, PieceSize);
         canvas.Restore();
-        if (_press > 0) canvas.FillRound(face, Radius, SKColors.Black.Fade((dark ? .16 : .05) * _press));
+        if (Sunk > 0) canvas.FillRound(face, Radius, SKColors.Black.Fade((dark ? .16 : .05) * Sunk));
         canvas.StrokeRound(face, Radius, dark ? Palette.White.Fade(.16) : Surfaces.SheetLine, 1.5f);
         canvas.Write(title.ToString(), TextLeft, face.Top + TitleMiddle, TitleSize, dark ? Palette.White : Palette.Ink, font: Font.SerifBold, max: Width - 2 * TextLeft);
-        canvas.Write(note.ToString(), TextLeft, face.Top + NoteMiddle, NoteSize, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: NoteRoom(face));
+        canvas.Write(note.ToString(), TextLeft, face.Top + NoteMiddle, NoteSize, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: NoteRoom(face), fit: NoteFit);
         if (FocusSeen) canvas.FocusRing(Box, Radius);
     }
 
     /// <summary>The note ends at the piece unless it stands above it.</summary>
-    private float NoteRoom(SKRect face) => face.Height - PiecePlace.Y - PieceSize / 2 > NoteMiddle + 14 ? Width - 2 * TextLeft : Width - TextLeft - 2 - PieceSize;
+    private float NoteRoom(SKRect face) => face.Height - PiecePlace.Y - PieceSize / 2 > NoteMiddle + 14 ? Width - 2 * TextLeft : Width - TextLeft - (NoteFit == TextFit.Wrap ? 24 : 2) - PieceSize;
 }
