@@ -53,7 +53,7 @@ internal static class GameWindow
         {
             yield return Wait.RealSeconds(.05);
             if (new SightSearch(App.Current, Localization.TextOrNull).Find(what) is not [var seen, ..]) continue;
-            if (seen.Covered) DialogOpenClose.CloseTop();
+            if (DialogOf(seen.Target) is { } over && over != DialogOf(seen.Node)) DialogOpenClose.CloseTop();
             if (!seen.Ready || (state ?? seen.State) != seen.State) continue;
             then?.Invoke(seen);
             yield break;
@@ -98,6 +98,8 @@ internal static class GameWindow
         }
         Console.WriteLine($"{what}: {string.Join(", ", shares)} of a core");
     }
+
+    private static Node? DialogOf(Node? node) => node is null or DialogOpenClose ? node : DialogOf(node.Parent);
 
     private static void TellErrors(LogLevel level, string text)
     {
