@@ -41,7 +41,7 @@ public static class TaikyokuLogManager
         foreach (string entry in text.Split('_'))
         {
             if (entry.Split(',') is [var date, var type, var sente, var result]
-                && DateTime.TryParse(date, DateTimeConverter.StandardCultureInfo, DateTimeStyles.None, out var day)
+                && DateTimeConverter.TryRead(date, out var day)
                 && Number(type, out int player) && Number(sente, out int side) && Number(result, out int outcome))
             {
                 yield return new TaikyokuLogData(day, (PlayerType)player, side, outcome);

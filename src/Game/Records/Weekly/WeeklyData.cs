@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shogi.Game.Store;
 
 namespace Shogi.Game.Records;
@@ -11,7 +10,7 @@ public sealed record WeeklyData(DateTime mondayDateTime, IReadOnlyList<WeeklyDat
     /// <summary>None when the text is no week.</summary>
     public static WeeklyData? Read(string text) =>
         text.Split('@') is [var date, var online, var normal, ..]
-        && DateTime.TryParse(date, DateTimeConverter.StandardCultureInfo, DateTimeStyles.None, out var monday)
+        && DateTimeConverter.TryRead(date, out var monday)
         && ReadGames(online) is { } onlineGames && ReadGames(normal) is { } normalGames
             ? new(monday, onlineGames, normalGames)
             : null;

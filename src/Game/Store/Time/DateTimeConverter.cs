@@ -7,6 +7,8 @@ public static class DateTimeConverter
 {
     public static readonly CultureInfo StandardCultureInfo = MakeCulture();
 
+    private static readonly string[] Usual = ["yyyy'/'MM'/'dd H':'mm':'ss", "yyyy'/'MM'/'dd", "yyyy-MM-dd H':'mm':'ss", "yyyy-MM-dd"];
+
     /// <summary>The machine's local time. Tests put their own clock here.</summary>
     public static Func<DateTime> Machine { get; set; } = () => DateTime.Now;
 
@@ -17,8 +19,12 @@ public static class DateTimeConverter
     public static DateTime DateTimeNow() => Machine();
 
     /// <summary>The zero date when the text is no date.</summary>
-    public static DateTime StringToDateTime(string? text) =>
-        DateTime.TryParse(text, StandardCultureInfo, DateTimeStyles.None, out var date) ? date : default;
+    public static DateTime StringToDateTime(string? text) => TryRead(text, out var date) ? date : default;
+
+    // The usual forms are tried without the culture: its first reading builds the Japanese order of letters, which holds up the start.
+    public static bool TryRead(string? text, out DateTime date) =>
+        DateTime.TryParseExact(text, Usual, CultureInfo.InvariantCulture, DateTimeStyles.None, out date)
+        || DateTime.TryParse(text, StandardCultureInfo, DateTimeStyles.None, out date);
 
     public static string DateTimeToString(DateTime date, string pattern) => date.ToString(pattern, StandardCultureInfo);
 
