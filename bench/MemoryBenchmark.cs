@@ -33,7 +33,8 @@ internal sealed class MemoryBenchmark : IBenchmark
             if (game is 1 or 5 || game % 10 == 0)
             {
                 Console.WriteLine($"after {game} games: {Environment.WorkingSet / 1_000_000} MB, of which {GC.GetGCMemoryInfo().TotalCommittedBytes / 1_000_000} MB "
-                    + $"are the runtime's heap and {GC.GetTotalMemory(forceFullCollection: false) / 1_000_000} MB its objects");
+                    + $"are the runtime's heap and {GC.GetTotalMemory(forceFullCollection: false) / 1_000_000} MB its objects; "
+                    + $"collections have held it up for {GC.GetTotalPauseDuration().TotalMilliseconds:F0} ms in all");
             }
             TaikyokuSetUpManager.CPUlevelChenge(Levels[game % Levels.Length] + 1);
             yield return GameWindow.Click("play.again");

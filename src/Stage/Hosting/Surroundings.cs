@@ -7,6 +7,9 @@ internal static unsafe partial class Surroundings
 {
     private const int CharacterType = 0;
 
+    /// <summary>So many bytes more than the last collection beside the frames has left are worth another.</summary>
+    private const long Garbage = 8 << 20;
+
     public static void Prepare()
     {
         if (OperatingSystem.IsLinux()) UseUtf8();
@@ -32,9 +35,12 @@ internal static unsafe partial class Surroundings
 
     /// <summary>
     /// The C library keeps what freed pictures have used, in holes that the next ones seldom fit; the process would grow with every screen.
+    /// So would the runtime's heap, which leaves screens and music that have lived for a while lying for hours.
     /// </summary>
     public static void ReturnFreedMemory()
     {
+        if (GC.GetTotalMemory(forceFullCollection: false) > GC.GetGCMemoryInfo(GCKind.Background).PromotedBytes + Garbage)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
