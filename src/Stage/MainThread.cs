@@ -12,8 +12,6 @@ public sealed class MainThread : SynchronizationContext
 
     public override void Post(SendOrPostCallback d, object? state) => _queue.Enqueue((d, state));
 
-    public void Post(Action action) => _queue.Enqueue((static state => ((Action)state!)(), action));
-
     public override void Send(SendOrPostCallback d, object? state)
     {
         if (IsCurrent)

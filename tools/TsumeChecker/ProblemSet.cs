@@ -5,8 +5,6 @@ namespace Shogi.Tools.TsumeChecker;
 /// <summary>The problems of one length as the game finds them: a thousand to a text.</summary>
 internal static class ProblemSet
 {
-    public const int BlockSize = 1000;
-
     /// <summary>Moves to mate and the number of problems of each set.</summary>
     public static readonly (int Moves, int Count)[] Sets = [(1, 2100), (3, 12000), (5, 12000)];
 

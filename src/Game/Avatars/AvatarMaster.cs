@@ -38,9 +38,9 @@ public sealed record AvatarMaster(
     public void Own() => SaveData.OnlineIconBuyRecord(category, categoryID, 1);
 
     /// <summary>The name in the language of now; it may hold a line break.</summary>
-    public string GetName() => Language.NowLanguage == Language.LANGUAGE.English ? EnglishName.Readable(nameEN) : Language.Pick(name, nameEN, nameCN);
+    public string GetName() => Language.IsEnglish ? EnglishName.Readable(nameEN) : Language.Pick(name, nameEN, nameCN);
 
     /// <summary>The name for running text, without its line break.</summary>
     public string GetNameInOneLine() =>
-        string.Join(Language.NowLanguage == Language.LANGUAGE.English ? " " : "", GetName().Split('\n', StringSplitOptions.TrimEntries));
+        string.Join(Language.IsEnglish ? " " : "", GetName().Split('\n', StringSplitOptions.TrimEntries));
 }

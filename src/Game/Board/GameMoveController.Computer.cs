@@ -54,24 +54,59 @@ public abstract partial class GameMoveController
     {
         int turn = log.Count, side = gameProgram.gameSengo;
         yield return Wait.Seconds(turnInterbalTime);
-        if (IsOver()) yield break;
+        if (IsOver(turn)) yield break;
         if (BookMove(player) is { } known)
         {
-            for (double time = 0; time < .25; time += Clock.Delta)
-            {
-                SetMeter(time / .25);
-                yield return null;
-            }
-            if (IsOver()) yield break;
-            Move(known);
-            SetMeter(0);
+            yield return PlayFromBook(known, turn);
             yield break;
         }
 
-        // With the gauge on the engine looks at the position before and after the move. A player on the engine has seen it anyway.
+        // With the gauge on the engine looks at the position before and after the move.
         bool evaluates = _engine is not null && gameSetting.situationGauge && hintAI[1 - side] is not null;
+        yield return AwaitThinking(player, side, evaluates, turn);
+        if (IsOver(turn)) yield break;
+        if (player is IEnginePlayer) yield return AwaitAnswer(player, turn);
+        if (IsOver(turn)) yield break;
+        var best = Playable(player.bestTe);
+        if (evaluates && !best.IsEmpty) yield return EvaluateAfter(best, hintAI[1 - side]!, turn);
+        if (IsOver(turn)) yield break;
+        if (UseCollectionCheckmate && !netPlay) yield return GetCheckmateCustom();
+        while (thinkMeter < 1)
+        {
+            SetMeter(thinkMeter + MeterFills * Clock.Delta);
+            yield return null;
+        }
+        if (IsOver(turn)) yield break;
+        Move(best);
+        yield return Wait.Seconds(.1);
+        SetMeter(0);
+    }
+
+    /// <summary>The game has ended or left that turn while the computer was thinking. The meter is emptied then.</summary>
+    private bool IsOver(int turn)
+    {
+        if (!gameEnd && log.Count == turn) return false;
+        SetMeter(0);
+        return true;
+    }
+
+    private IEnumerator PlayFromBook(GameProgram.Te move, int turn)
+    {
+        for (double time = 0; time < .25; time += Clock.Delta)
+        {
+            SetMeter(time / .25);
+            yield return null;
+        }
+        if (IsOver(turn)) yield break;
+        Move(move);
+        SetMeter(0);
+    }
+
+    /// <param name="evaluates">The engine looks at the position first. A player on the engine has seen it anyway.</param>
+    private IEnumerator AwaitThinking(IComputerPlayer player, int side, bool evaluates, int turn)
+    {
         bool started = false;
-        for (int progress = 0; progress < 100;)
+        for (int progress = 0; progress < 100 && !IsOver(turn);)
         {
             if (started) progress = Math.Max(progress, player.GetProgressRate());
             else if (IsEngineFree && (!evaluates || player is IEnginePlayer || hintAI[side]?.TryGetSituation(true) is not null))
@@ -81,58 +116,38 @@ public abstract partial class GameMoveController
             }
             UpdateProgressGauge((evaluates ? 70 : 100) * (progress / 100), 40);
             yield return null;
-            if (IsOver()) yield break;
         }
-        if (player is IEnginePlayer)
-        {
-            double waited = 0;
-            for (; player.bestTe.koma == KOMAINF.EMPTY && waited <= LongestWait; waited += Clock.Delta)
-            {
-                yield return null;
-                if (IsOver()) yield break;
-            }
-            if (waited > 0) Log.Warning(FormattableString.Invariant($"The engine's answer came {waited:0.0} s late"));
-        }
-        var best = Playable(player.bestTe);
+    }
 
-        if (evaluates && !best.IsEmpty)
+    /// <summary>The engine's move may come after its progress has reached the end.</summary>
+    private IEnumerator AwaitAnswer(IComputerPlayer player, int turn)
+    {
+        double waited = 0;
+        for (; player.bestTe.koma == KOMAINF.EMPTY && waited <= LongestWait; waited += Clock.Delta)
         {
-            _engine!.AddMove(best);
-            var judge = hintAI[1 - side]!;
-            bool asked = false;
-            for (int progress = 0; progress < 100;)
-            {
-                if (asked) progress = Math.Max(progress, judge.GetProgressRate());
-                else if (IsEngineFree)
-                {
-                    judge.TryGetSituation(true);
-                    asked = true;
-                }
-                UpdateProgressGauge(70 + 30 * (progress / 100), 80);
-                yield return null;
-                if (!IsOver()) continue;
-                _engine.SS_Mata(1, keepSituation: true);
-                yield break;
-            }
-            _engine.SS_Mata(1, keepSituation: true);
+            yield return null;
+            if (IsOver(turn)) yield break;
         }
-        if (UseCollectionCheckmate && !netPlay) yield return GetCheckmateCustom();
-        while (thinkMeter < 1)
+        if (waited > 0) Log.Warning(FormattableString.Invariant($"The engine's answer came {waited:0.0} s late"));
+    }
+
+    /// <summary>Plays the move in the engine's copy of the game for as long as that takes to judge it.</summary>
+    private IEnumerator EvaluateAfter(GameProgram.Te move, IEnginePlayer judge, int turn)
+    {
+        _engine!.AddMove(move);
+        bool asked = false;
+        for (int progress = 0; progress < 100 && !IsOver(turn);)
         {
-            SetMeter(thinkMeter + MeterFills * Clock.Delta);
+            if (asked) progress = Math.Max(progress, judge.GetProgressRate());
+            else if (IsEngineFree)
+            {
+                judge.TryGetSituation(true);
+                asked = true;
+            }
+            UpdateProgressGauge(70 + 30 * (progress / 100), 80);
             yield return null;
         }
-        if (IsOver()) yield break;
-        Move(best);
-        yield return Wait.Seconds(.1);
-        SetMeter(0);
-
-        bool IsOver()
-        {
-            if (!gameEnd && log.Count == turn) return false;
-            SetMeter(0);
-            return true;
-        }
+        _engine.SS_Mata(1, keepSituation: true);
     }
 
     /// <summary>

@@ -28,11 +28,7 @@ public class PrizeDialog : RewardDialog
 
     private void ShowLarge(Prize prize)
     {
-        var disc = Body.Put(new Picture(0, 0, 2 * Disc, 2 * Disc, static (canvas, _) =>
-        {
-            canvas.FillCircle(Disc, Disc, Disc, Palette.GoldTint);
-            canvas.StrokeCircle(Disc, Disc, Disc - 1, Palette.Gold, 1.5f);
-        }));
+        var disc = Body.Put(new Picture(0, 0, 2 * Disc, 2 * Disc, Ornaments.RewardDisc));
         Pop([disc.Add(new Picture(0, 0, 2 * Disc, 2 * Disc, (canvas, _) => prize.Draw(canvas, Disc, prize.IsPart ? Disc : Disc - 30, prize.IsPart ? 128 : 104)))]);
         disc.Add(new UiText(Disc, Disc + 60, prize.Times, 50, Tone.Text, TextAlign.Centre, Font.SerifBold, 150));
         Body.Line(new TextSource(() => prize.Name), 26, Tone.Text, Font.SansBold);

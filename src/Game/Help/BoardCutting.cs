@@ -41,7 +41,7 @@ internal abstract class BoardCutting : Node
         canvas.ShadowRound(Box, Radius, 4, 6, .25);
         canvas.Save();
         canvas.ClipRound(Box, Radius);
-        BoardArt.DrawWood(canvas, Board, wood, Language.NowLanguage == Language.LANGUAGE.English);
+        BoardArt.DrawWood(canvas, Board, wood, Language.IsEnglish);
         DrawBelow(canvas);
         BoardArt.DrawGrid(canvas, Board, wood);
         BoardArt.DrawPieces(canvas, Board, Pieces, (file, rank) => PieceAt(position, file, rank));

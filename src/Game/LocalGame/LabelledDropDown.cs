@@ -10,8 +10,7 @@ internal sealed class LabelledDropDown(float x, float y, float width, TextSource
 {
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.FillRound(Box, 12, Enabled ? Palette.White : Palette.Rgb(0xEDE5D6));
-        canvas.StrokeRound(Box, 12, IsOpen ? Palette.Ai : Palette.Border.Fade(Enabled ? 1 : .5), IsOpen ? 3 : 1.5f);
+        canvas.Field(Box, Enabled, IsOpen ? Palette.Ai : null);
         canvas.Write(label.ToString(), 18, 21, 17, Enabled ? Palette.InkSoft : Palette.OffText, max: Width - 70, fit: TextFit.OneLine);
         canvas.Write(Caption, 18, 49, 25, Enabled ? Palette.Ink : Palette.OffText, max: Width - 70, fit: TextFit.OneLine);
         Icons.Draw(canvas, Icon.Down, Width - 30, Height / 2, 24, Enabled ? Palette.Ai : Palette.Border, 2.2f);

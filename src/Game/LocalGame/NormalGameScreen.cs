@@ -111,7 +111,7 @@ public sealed class NormalGameScreen : BoardScreen
         person.Avatar = static (canvas, box) => PlayerFigure.DrawFramed(canvas, box);
         bool computer = _game.cpuLevel >= 0;
         other.Player = computer ? "CPU" : new TextSource(static () => GameController.OpponentLabel(-1));
-        if (computer) other.Level = new TextSource(() => TaikyokuSetUpManager.LevelNames[_game.cpuLevel + 1]);
+        if (computer) other.Level = new TextSource(() => PlayerNames.Level(_game.cpuLevel));
         var portrait = _game.usingCPUSprite;
         other.Avatar = (canvas, box) => FigurePictures.DrawPlate(canvas, portrait, box, FigurePictures.WarmGround, 10);
     }

@@ -42,7 +42,7 @@ public sealed class NormalTikyokuSetupScreen : Node
         _computer = _local.Add(new Node(32, 208, 656, 470));
         _weaker = _computer.Add(new UiButton(20, 22, 80, 84, Icon.Minus, size: 28) { Clicked = () => Step(-1), Held = () => Step(-1) });
         _stronger = _computer.Add(new UiButton(556, 22, 80, 84, Icon.Plus, size: 28) { Clicked = () => Step(1), Held = () => Step(1) });
-        var level = new TextSource(static () => TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.LastLevel + 1]);
+        var level = new TextSource(static () => PlayerNames.Level(TaikyokuSetUpManager.LastLevel));
         _levelName = _computer.Add(new UiText(328, 64, level, 46, Art.Palette.Ink, TextAlign.Centre, Font.SerifBold, 420));
         _chart = _computer.Add(new LevelChart(24, 122, 336));
         _chart.Changed = () => Choose(() => TaikyokuSetUpManager.CPUlevelChenge(_chart.Level + 1));
@@ -86,10 +86,10 @@ public sealed class NormalTikyokuSetupScreen : Node
         [
             TaikyokuSetUpManager.IsBetweenPersons ? Localization.GetText("setup.persons") : TaikyokuSetUpManager.SideName(TaikyokuSetUpManager.senteType),
             Kyokumen.SaveTeaiConfig == 0 ? TaikyokuSetUpManager.TeaiText(0) : Localization.GetText("setup.handicap", TaikyokuSetUpManager.TeaiText(Kyokumen.SaveTeaiConfig)),
-            TaikyokuSetUpManager.IsBetweenPersons ? "" : TaikyokuSetUpManager.LevelNames[TaikyokuSetUpManager.cpuLevel + 1],
+            TaikyokuSetUpManager.IsBetweenPersons ? "" : PlayerNames.Level(TaikyokuSetUpManager.cpuLevel),
             CPUTimer.TimeLimitSetting == 0 ? "" : TaikyokuSetUpManager.TimeLimitText(CPUTimer.TimeLimitSetting),
         ];
-        return string.Join(Language.NowLanguage == Language.LANGUAGE.English ? " · " : "・", parts.Where(static part => part.Length > 0));
+        return string.Join(Language.IsEnglish ? " · " : "・", parts.Where(static part => part.Length > 0));
     }
 
     private void ChooseOpponent() => Choose(() =>

@@ -84,7 +84,7 @@ internal sealed class ResultPanel : ResultDialog
             FigurePictures.DrawPlate(canvas, game.usingCPUSprite, other, FigurePictures.WarmGround, 10);
             if (game.Verdict?.Loser is { } loser) ResultArt.DrawLoser(canvas, loser == game.PersonSide ? person : other, 10);
             int level = TaikyokuSetUpManager.cpuLevel;
-            string head = level < 0 || game.Finished is null ? "" : Localization.GetText("play.against", TaikyokuSetUpManager.LevelNames[level + 1]);
+            string head = level < 0 || game.Finished is null ? "" : Localization.GetText("play.against", PlayerNames.Level(level));
             string text = game.Finished is null ? Localization.GetText("play.nomoves") : level < 0 ? Localization.GetText("play.persons") : GameController.RecordText(level);
             canvas.Write(head, Width / 2, 34, 21, Palette.InkSoft, TextAlign.Centre, max: Width - 220, fit: TextFit.OneLine);
             canvas.Write(text, Width / 2, head.Length == 0 ? Height / 2 : 74, 30, Palette.Ink, TextAlign.Centre, Font.SerifBold, Width - 220, fit: TextFit.OneLine);

@@ -25,23 +25,10 @@ public static class TaikyokuSetUpManager
     /// <summary>The computer opponent to come back to from a game between two persons.</summary>
     public static int LastLevel => IsBetweenPersons ? _lastLevel : cpuLevel;
 
-    /// <summary>The levels' names with that of a game between two persons first: level + 1 is the place.</summary>
-    public static string[] LevelNames => Language.NowLanguage switch
-    {
-        Language.LANGUAGE.English => ShogiSingleton.enplayerStrings,
-        Language.LANGUAGE.Chinese => ShogiSingleton.cnplayerStrings,
-        _ => ShogiSingleton.playerStrings,
-    };
-
-    private static string[] TimeLimitNames => Language.NowLanguage switch
-    {
-        Language.LANGUAGE.English => ShogiSingleton.timeLimitStringsEN,
-        Language.LANGUAGE.Chinese => ShogiSingleton.timeLimitStringsCN,
-        _ => ShogiSingleton.timeLimitStringsJP,
-    };
+    private static string[] TimeLimitNames => Language.Pick(ShogiSingleton.timeLimitStringsJP, ShogiSingleton.timeLimitStringsEN, ShogiSingleton.timeLimitStringsCN);
 
     // What the lists of both screens offer, in the language of now.
-    public static TextSource[] LevelOptions => Options(ShogiSingleton.playerStrings.Length, static place => LevelNames[place]);
+    public static TextSource[] LevelOptions => Options(ShogiSingleton.playerStrings.Length, static place => PlayerNames.Levels[place]);
     public static TextSource[] SideOptions => Options(2, SideName);
     public static TextSource[] TeaiOptions => Options(Kyokumen.TeaiNameMaxCount + 1, TeaiText);
     public static TextSource[] TimeLimitOptions => Options(ShogiSingleton.timeLimitStringsJP.Length, TimeLimitText);
@@ -55,7 +42,7 @@ public static class TaikyokuSetUpManager
     public static string SideName(int side) =>
         Localization.GetText(Kyokumen.SaveTeaiConfig != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");
 
-    /// <summary>Chooses the opponent by its place in <see cref="LevelNames"/>.</summary>
+    /// <summary>Chooses the opponent by its place in <see cref="PlayerNames.Levels"/>.</summary>
     public static void CPUlevelChenge(int place)
     {
         if (!IsBetweenPersons) _lastLevel = cpuLevel;

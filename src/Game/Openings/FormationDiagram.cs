@@ -23,7 +23,7 @@ public sealed class FormationDiagram(float x, float y) : Node(x, y, Board.Outer.
     protected override void Draw(SKCanvas canvas)
     {
         var style = (BoardStyle)SaveData.LooksOfBoard;
-        BoardArt.DrawWood(canvas, Board, style, Language.NowLanguage == Language.LANGUAGE.English);
+        BoardArt.DrawWood(canvas, Board, style, Language.IsEnglish);
         BoardArt.DrawGrid(canvas, Board, style);
         foreach (var square in Formation?.Squares ?? [])
         {
@@ -43,7 +43,7 @@ public sealed class FormationDiagram(float x, float y) : Node(x, y, Board.Outer.
         canvas.DrawRoundRect(box, 6, 6, line);
 
         // No English word for it can be read in so small a square.
-        if (Language.NowLanguage == Language.LANGUAGE.English) Icons.Draw(canvas, Icon.Close, box.MidX, box.MidY, 24, blue, 2.4f);
+        if (Language.IsEnglish) Icons.Draw(canvas, Icon.Close, box.MidX, box.MidY, 24, blue, 2.4f);
         else canvas.Write("空", box.MidX, box.MidY, 22, blue, TextAlign.Centre, Font.SansBold);
     }
 }

@@ -12,19 +12,8 @@ public static class RecordWords
     /// <summary>The user, also before a name is chosen.</summary>
     public static string User => SaveData.UserName is { Length: > 0 } name ? name : Localization.GetText("play.you");
 
-    /// <summary>An online player, who may have no name, or no account any more.</summary>
-    public static string Player(string? name) => string.IsNullOrEmpty(name) ? Localization.GetText("common.guest") : name;
-
-    /// <summary>Empty for an index that no rank has.</summary>
-    public static string Rank(int index) => MyPageData.RankMaster.ElementAtOrDefault(index)?.Name ?? "";
-
     /// <summary>The computer's level, or the word for a person.</summary>
-    public static string Opponent(int level)
-    {
-        if (level < 0) return Localization.GetText("records.person");
-        int place = (int)OpponentType(level) + 1;
-        return Language.Pick(ShogiSingleton.playerStrings[place], ShogiSingleton.enplayerStrings[place], ShogiSingleton.cnplayerStrings[place]);
-    }
+    public static string Opponent(int level) => level < 0 ? Localization.GetText("records.person") : PlayerNames.Level((int)OpponentType(level));
 
     /// <summary>A level of the computer without the word for it; beyond the last, the last.</summary>
     public static string LevelName(int level) =>

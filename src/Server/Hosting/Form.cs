@@ -45,8 +45,6 @@ internal sealed class Form
         }
     }
 
-    public bool Has(string name) => _fields.ContainsKey(name);
-
     public string Text(string name, int longest = 200, int shortest = 0) =>
         _fields.TryGetValue(name, out string? text) && text.Length >= shortest && text.Length <= longest ? text : throw Needs(name, "text", shortest, longest);
 

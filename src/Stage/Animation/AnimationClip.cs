@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Shogi.Stage;
 
 /// <summary>
-/// A named motion of a node, put together from tracks: <c>new AnimationClip("open", .22).Fade(0, 1).Zoom(.96f, 1, Ease.Out)</c>.
+/// A named motion of a node, put together from tracks: <c>new AnimationClip("open", .22).Fade(0, 1).Turn(-4, 0, Ease.Out)</c>.
 /// A track fills the whole length unless it is given a part of it.
 /// </summary>
 public sealed class AnimationClip(string name, double length)
@@ -28,9 +28,6 @@ public sealed class AnimationClip(string name, double length)
 
     public AnimationClip Fade(float start, float end, Func<float, float>? ease = null, double from = 0, double to = double.PositiveInfinity) =>
         Add((node, t) => node.Alpha = Between(start, end, t), ease, from, to);
-
-    public AnimationClip Zoom(float start, float end, Func<float, float>? ease = null, double from = 0, double to = double.PositiveInfinity) =>
-        Add((node, t) => node.ScaleX = node.ScaleY = Between(start, end, t), ease, from, to);
 
     public AnimationClip Turn(float start, float end, Func<float, float>? ease = null, double from = 0, double to = double.PositiveInfinity) =>
         Add((node, t) => node.Rotation = Between(start, end, t), ease, from, to);

@@ -41,13 +41,6 @@ public sealed class Animator : Component
 
     public void Stop() => _clip = null;
 
-    /// <summary>For routines: waits until the clip of now has played once or another has taken its place.</summary>
-    public Wait Played()
-    {
-        var clip = _clip;
-        return Wait.Until(() => _clip != clip || clip is null || Finished);
-    }
-
     public bool Get(string name) => _switches.GetValueOrDefault(name);
 
     public void Set(string name, bool value) => _switches[name] = value;

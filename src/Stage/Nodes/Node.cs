@@ -23,7 +23,6 @@ public class Node
     public string Name { get; set; } = "";
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
-    public IReadOnlyList<Component> Components => _components;
 
     /// <summary>False once the node is destroyed.</summary>
     public bool Alive { get; private set; } = true;

@@ -60,9 +60,6 @@ public static class Fonts
     /// <summary>No font of this machine has the character.</summary>
     public static bool Lacks(int character) => character != '?' && !IsSilent(character) && GlyphOf(Font.Sans, character) == GlyphOf(Font.Sans, '?');
 
-    /// <summary>The font's own typeface in the current language.</summary>
-    public static SKTypeface Typeface(Font font) => Typefaces.GetOrAdd((Language, font), static key => Load(key.Item1, key.Item2));
-
     internal static SKFont SkiaFont(SKTypeface typeface, float size, bool bolder) => new(typeface, size)
     {
         Subpixel = true,

@@ -28,9 +28,6 @@ public class ScrollView : Node
         Attach(new Keeper());
     }
 
-    /// <summary>The position has changed, whatever moved it.</summary>
-    public Action? Scrolled { get; set; }
-
     public Node Content { get; }
     public bool Horizontal { get; }
 
@@ -69,7 +66,6 @@ public class ScrollView : Node
             // The thumb moves too.
             Invalidate();
             OnScrolled();
-            Raise(Scrolled);
             ShowThumb();
         }
     }

@@ -14,11 +14,6 @@ public class Slider : Widget
     /// <summary>A person has moved it to another value.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>A finger has taken hold of it.</summary>
-    public Action? Grabbed { get; set; }
-
-    public Action? Released { get; set; }
-
     public float Minimum { get; set => Change(ref field, value); }
     public float Maximum { get; set => Change(ref field, value); } = 1;
 
@@ -36,7 +31,6 @@ public class Slider : Widget
     {
         if (!Enabled || e.Button != PointerButton.Left) return;
         _dragging = Pressed = true;
-        Raise(Grabbed);
         Follow(e);
     }
 
@@ -51,7 +45,6 @@ public class Slider : Widget
     {
         if (!_dragging) return;
         _dragging = Pressed = false;
-        Raise(Released);
     }
 
     protected internal override bool OnKey(KeyEvent e)

@@ -206,7 +206,7 @@ public class ReviewTests : GameTest
         first.Settle();
         string uses = KansouUse.Review_session_id + "@1@2@5";
         Assert.Equal(uses, SaveData.UseKansouData);
-        KifuPlaySetUpManager.Start();
+        KifuPlaySetUpManager.AddActivitiesData(KifuPlaySetUpManager.ActionType.Transition);
         string activities = SaveData.KifuSetUpActivitiesData;
         Server.Away = false;
         using var stage = Restart(first);

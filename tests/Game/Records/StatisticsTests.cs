@@ -58,7 +58,7 @@ public class StatisticsTests : GameTest
 
         game.Tap("stats.online");
         Assert.Contains("対局数 8 回 勝ち 1 回 勝率 12.5 ％", Page(game));
-        Assert.Contains("次の段級位まで 7", Page(game));
+        Assert.Contains("次の段級まで 7", Page(game));
         Assert.True(game.Shows("1473") && !game.Shows("stats.delete"));
         game.Find<PageController>().JumpPage(2);
         game.Wait(.4);

@@ -17,8 +17,6 @@ internal readonly struct Bitboard(ulong low, ulong high) : IEquatable<Bitboard>
     public readonly ulong Low = low;
     public readonly ulong High = high;
 
-    public static Bitboard All => new(LowMask, HighMask);
-
     public bool IsEmpty => (Low | High) == 0;
 
     public bool Any => (Low | High) != 0;

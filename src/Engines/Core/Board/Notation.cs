@@ -99,9 +99,37 @@ internal static class Notation
 
         var board = new int[81];
         var totals = new int[Kind.King + 1];
+        var hands = new int[2, Kind.King];
+        if (!TryReadBoard(fields[0], board, totals) || !TryReadHands(fields[2], hands, totals)) return false;
+
+        ReadOnlySpan<int> most = [0, 18, 4, 4, 4, 4, 2, 2, 2];
+        for (var kind = Kind.Pawn; kind <= Kind.Rook; kind++)
+        {
+            if (totals[kind] > most[kind]) return false;
+        }
+
+        var number = fields.Length > 3 && int.TryParse(fields[3], NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : 1;
+        position.Clear();
+        for (var square = 0; square < 81; square++)
+        {
+            if (board[square] != 0) position.Put(board[square], square);
+        }
+
+        for (var side = 0; side < 2; side++)
+        {
+            for (var kind = Kind.Pawn; kind <= Kind.Rook; kind++) position.SetHand(side, kind, hands[side, kind]);
+        }
+
+        position.Begin(fields[1] == "b" ? 0 : 1, number);
+        return true;
+    }
+
+    /// <param name="totals">Counts the pieces by kind, promoted or not.</param>
+    private static bool TryReadBoard(string text, int[] board, int[] totals)
+    {
         var kings = new int[2];
         int rank = 0, file = 8, promoted = 0;
-        foreach (var c in fields[0])
+        foreach (var c in text)
         {
             if (c == '/')
             {
@@ -130,48 +158,29 @@ internal static class Notation
             }
         }
 
-        if (rank != 8 || file != -1 || promoted != 0) return false;
+        return rank == 8 && file == -1 && promoted == 0;
+    }
 
-        var hands = new int[2, Kind.King];
-        if (fields[2] != "-")
+    private static bool TryReadHands(string text, int[,] hands, int[] totals)
+    {
+        if (text == "-") return true;
+        var count = 0;
+        foreach (var c in text)
         {
-            var count = 0;
-            foreach (var c in fields[2])
+            if (char.IsAsciiDigit(c))
             {
-                if (char.IsAsciiDigit(c))
-                {
-                    count = count * 10 + c - '0';
-                    if (count > 18) return false;
-                    continue;
-                }
-
-                var kind = Letters.IndexOf(char.ToUpperInvariant(c));
-                if (kind is < Kind.Pawn or > Kind.Rook) return false;
-                hands[char.IsLower(c) ? 1 : 0, kind] += Math.Max(1, count);
-                totals[kind] += Math.Max(1, count);
-                count = 0;
+                count = count * 10 + c - '0';
+                if (count > 18) return false;
+                continue;
             }
+
+            var kind = Letters.IndexOf(char.ToUpperInvariant(c));
+            if (kind is < Kind.Pawn or > Kind.Rook) return false;
+            hands[char.IsLower(c) ? 1 : 0, kind] += Math.Max(1, count);
+            totals[kind] += Math.Max(1, count);
+            count = 0;
         }
 
-        ReadOnlySpan<int> most = [0, 18, 4, 4, 4, 4, 2, 2, 2];
-        for (var kind = Kind.Pawn; kind <= Kind.Rook; kind++)
-        {
-            if (totals[kind] > most[kind]) return false;
-        }
-
-        var number = fields.Length > 3 && int.TryParse(fields[3], NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : 1;
-        position.Clear();
-        for (var square = 0; square < 81; square++)
-        {
-            if (board[square] != 0) position.Put(board[square], square);
-        }
-
-        for (var side = 0; side < 2; side++)
-        {
-            for (var kind = Kind.Pawn; kind <= Kind.Rook; kind++) position.SetHand(side, kind, hands[side, kind]);
-        }
-
-        position.Begin(fields[1] == "b" ? 0 : 1, number);
         return true;
     }
 

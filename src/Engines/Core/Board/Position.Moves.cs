@@ -47,111 +47,14 @@ internal sealed unsafe partial class Position
             pawnReach &= block | checkers;
         }
 
-        var pawns = _kinds[Kind.Pawn] & own;
-        var behind = us == 0 ? 1 : -1;
-        var steps = pawns - pinned;
-        steps = (us == 0 ? steps.Up() : steps.Down()) & pawnReach;
-        while (steps.Any)
-        {
-            var to = Bitboard.Pop(ref steps);
-            next = AddPawn<T>(next, to + behind, to, zone);
-        }
-
-        var special = pinned & pawns;
-        while (special.Any)
-        {
-            var from = Bitboard.Pop(ref special);
-            var to = from - behind;
-            if (pawnReach.Has(to) && Attacks.Direction(king, from) == Attacks.Direction(king, to)) next = AddPawn<T>(next, from, to, zone);
-        }
-
-        var pieces = _kinds[Kind.Lance] & own;
-        while (pieces.Any)
-        {
-            var from = Bitboard.Pop(ref pieces);
-            var targets = Attacks.Lance(us, from, occupied) & reach;
-            if (pinned.Has(from)) targets &= Attacks.Ray(Attacks.Direction(king, from), king);
-            while (targets.Any)
-            {
-                var to = Bitboard.Pop(ref targets);
-                if (!zone.Has(to))
-                {
-                    *next++ = Move.Board(from, to);
-                    continue;
-                }
-
-                *next++ = Move.Board(from, to) | Move.PromoteFlag;
-                var rank = us == 0 ? to % 9 : 8 - to % 9;
-                if (rank == 2 || (T.Complete && rank == 1)) *next++ = Move.Board(from, to);
-            }
-        }
-
-        pieces = (_kinds[Kind.Knight] & own) - pinned;
-        while (pieces.Any)
-        {
-            var from = Bitboard.Pop(ref pieces);
-            var targets = Attacks.Knight(us, from) & reach;
-            while (targets.Any)
-            {
-                var to = Bitboard.Pop(ref targets);
-                if (zone.Has(to)) *next++ = Move.Board(from, to) | Move.PromoteFlag;
-                if ((us == 0 ? to % 9 : 8 - to % 9) >= 2) *next++ = Move.Board(from, to);
-            }
-        }
-
-        pieces = _kinds[Kind.Silver] & own;
-        while (pieces.Any)
-        {
-            var from = Bitboard.Pop(ref pieces);
-            var targets = Attacks.Silver(us, from) & reach;
-            if (pinned.Has(from)) targets &= Attacks.Ray(Attacks.Direction(king, from), king);
-            var promotes = zone.Has(from);
-            while (targets.Any)
-            {
-                var to = Bitboard.Pop(ref targets);
-                if (promotes || zone.Has(to)) *next++ = Move.Board(from, to) | Move.PromoteFlag;
-                *next++ = Move.Board(from, to);
-            }
-        }
-
-        pieces = Golds & own;
-        while (pieces.Any)
-        {
-            var from = Bitboard.Pop(ref pieces);
-            var targets = Attacks.Gold(us, from) & reach;
-            if (pinned.Has(from)) targets &= Attacks.Ray(Attacks.Direction(king, from), king);
-            while (targets.Any) *next++ = Move.Board(from, Bitboard.Pop(ref targets));
-        }
-
-        pieces = (_kinds[Kind.Bishop] | _kinds[Kind.Rook]) & own;
-        while (pieces.Any)
-        {
-            var from = Bitboard.Pop(ref pieces);
-            var targets = ((_board[from] & 15) == Kind.Bishop ? Attacks.Bishop(from, occupied) : Attacks.Rook(from, occupied)) & reach;
-            if (pinned.Has(from)) targets &= Attacks.Ray(Attacks.Direction(king, from), king);
-            var promotes = zone.Has(from);
-            while (targets.Any)
-            {
-                var to = Bitboard.Pop(ref targets);
-                if (promotes || zone.Has(to))
-                {
-                    *next++ = Move.Board(from, to) | Move.PromoteFlag;
-                    if (!T.Complete) continue;
-                }
-
-                *next++ = Move.Board(from, to);
-            }
-        }
-
-        pieces = (_kinds[Kind.Horse] | _kinds[Kind.Dragon]) & own;
-        while (pieces.Any)
-        {
-            var from = Bitboard.Pop(ref pieces);
-            var targets = (Attacks.King(from) | ((_board[from] & 15) == Kind.Horse ? Attacks.Bishop(from, occupied) : Attacks.Rook(from, occupied))) & reach;
-            if (pinned.Has(from)) targets &= Attacks.Ray(Attacks.Direction(king, from), king);
-            while (targets.Any) *next++ = Move.Board(from, Bitboard.Pop(ref targets));
-        }
-
+        var turn = new Turn(us, king, own, occupied, pinned, reach, zone);
+        next = AddPawns<T>(next, turn, pawnReach);
+        next = AddLances<T>(next, turn);
+        next = AddKnights(next, turn);
+        next = AddSilvers(next, turn);
+        next = AddGolds(next, turn);
+        next = AddBishopsAndRooks<T>(next, turn);
+        next = AddHorsesAndDragons(next, turn);
         var hand = HandOf(us);
         if (T.Quiets && hand != 0 && drops.Any) next = AddDrops(next, hand, drops);
         return (int)(next - list);

@@ -62,10 +62,6 @@ internal sealed unsafe partial class Position
 
     public int KingOf(int side) => side == 0 ? _king0 : _king1;
 
-    public Bitboard Pieces(int side) => _sides[side];
-
-    public Bitboard Pieces(int side, int kind) => _kinds[kind] & _sides[side];
-
     /// <summary>Empties the board; pieces are then put with <see cref="Put"/> and <see cref="SetHand"/>, and <see cref="Begin"/> ends the set-up.</summary>
     public void Clear()
     {

@@ -42,6 +42,11 @@ internal sealed unsafe class Histories
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static int Place(int side, int piece, int square) => (piece & 15) * 81 + (side == 0 ? square : 80 - square);
 
+    /// <summary>The place to which a move of the side to move leads.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static int Place(Position position, int move) =>
+        Place(position.Side, Move.IsDrop(move) ? Move.DropKind(move) : position.PieceOn(Move.From(move)), Move.To(move));
+
     public void Clear()
     {
         _memory.AsSpan().Clear();

@@ -146,8 +146,7 @@ internal unsafe struct MovePicker
     private readonly int QuietScore(int move)
     {
         var side = _position.Side;
-        var piece = Move.IsDrop(move) ? Move.DropKind(move) : _position.PieceOn(Move.From(move));
-        var place = Histories.Place(side, piece, Move.To(move));
+        var place = Histories.Place(_position, move);
         var score = 2 * _histories.Quiets[(side << 14) + (move & 0x3FFF)] + 2 * _reply[place] + _follow[place];
         if (move == _killer0) score += 30000;
         else if (move == _killer1) score += 24000;

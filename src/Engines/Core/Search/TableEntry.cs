@@ -25,6 +25,9 @@ internal readonly struct TableEntry(ulong data)
 
     public int Age => (int)(data >> 58);
 
+    /// <summary>Whether the true value is known to be at least the score, or else at most.</summary>
+    public bool Proves(bool atLeast) => Bound == Bound.Exact || Bound == (atLeast ? Bound.Lower : Bound.Upper);
+
     public static ulong Pack(int move, int score, int evaluation, int depth, Bound bound, int age) =>
         (ulong)(uint)move
         | ((ulong)(ushort)score << 16)

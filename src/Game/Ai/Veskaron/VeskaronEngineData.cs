@@ -129,10 +129,6 @@ public static class VeskaronEngineData
 
     internal static void OnRunnerDestroyed() => s_prepareRunning = false;
 
-    /// <summary>Back to a fresh process, for tests.</summary>
-    internal static void Forget() =>
-        (s_prepareRunning, s_netPath, s_bookPath, s_evalTried, s_evalLoaded, s_evalThread) = (false, null, null, false, false, null);
-
     private static IEnumerator PrepareRoutine()
     {
         try

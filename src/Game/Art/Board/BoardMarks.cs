@@ -76,15 +76,6 @@ public static class BoardMarks
         }
     }
 
-    /// <summary>Dims every square that isn't lit, to lead the eye to where a chosen piece can go. Draw it before the grid.</summary>
-    public static void DrawShade(SKCanvas canvas, BoardGeometry board, Func<int, int, bool> lit, double strength = 0.16)
-    {
-        using var shade = Draw.Fill(Scrim.Fade(strength));
-        for (int rank = 1; rank <= 9; rank++)
-            for (int file = 1; file <= 9; file++)
-                if (!lit(file, rank)) canvas.DrawRect(board.Square(file, rank), shade);
-    }
-
     /// <summary>The ring the hint and the assistant put round a square.</summary>
     public static void Ring(SKCanvas canvas, SKRect square, float unit, SKColor colour)
     {

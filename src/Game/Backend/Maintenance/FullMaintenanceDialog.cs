@@ -28,8 +28,9 @@ public sealed class FullMaintenanceDialog : MaintenanceSheet
     /// <summary>What is announced, and below it the time.</summary>
     private static string[] Announcement => Localization.GetText("1338", FullMaintenance.MaintenanceEndTime.ReplaceLineEndings(" ")).Split('\n', 2);
 
+    /// <summary>What watches for it lies on the screen, since a closed dialog has no frames.</summary>
     /// <param name="scrim">0 on a screen that shows nothing else.</param>
-    public static void AddTo(Node screen, float scrim = QuestionScrim) => screen.Attach(new Watcher(screen.Add(new FullMaintenanceDialog(scrim))));
+    public static void AddTo(Node screen, float scrim = QuestionScrim) => screen.Attach(new EachFrame(screen.Add(new FullMaintenanceDialog(scrim)).Follow));
 
     /// <summary>Once a minute at most: everybody asks at the same time.</summary>
     private void Reload()
@@ -59,11 +60,5 @@ public sealed class FullMaintenanceDialog : MaintenanceSheet
             _endTime.Text = Announcement[^1];
             Open();
         }
-    }
-
-    /// <summary>Lies on the screen, since a closed dialog has no frames.</summary>
-    private sealed class Watcher(FullMaintenanceDialog dialog) : Component
-    {
-        protected override void Step() => dialog.Follow();
     }
 }

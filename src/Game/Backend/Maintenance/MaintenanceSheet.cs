@@ -14,10 +14,8 @@ public abstract class MaintenanceSheet : ColumnDialog
     protected MaintenanceSheet(TextSource heading, float scrim = QuestionScrim) : base(width: 640, scrim: scrim)
     {
         Body.Put(new Sign());
-        Heading = Body.Line(heading, 31, Tone.Text, Font.SerifBold, gap: 28);
+        Body.Line(heading, 31, Tone.Text, Font.SerifBold, gap: 28);
     }
-
-    public UiText Heading { get; }
 
     /// <summary>A sunk box for the server's own words.</summary>
     protected UiColumn AddBox()

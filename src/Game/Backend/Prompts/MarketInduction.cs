@@ -14,7 +14,7 @@ public sealed class MarketInduction : ColumnDialog
     public MarketInduction() : base(Localization.Label("title.update"), scrim: ResultScrim)
     {
         bool hasPage = ServerSave.StorePage is not null, forced = ServerAppForce != 0 && hasPage;
-        string message = Language.NowLanguage == Language.LANGUAGE.Japanese ? ServerAppMessage : ServerAppMessageEN;
+        string message = Language.IsJapanese ? ServerAppMessage : ServerAppMessageEN;
         Body.Paragraph(message.Length > 0 ? message : Localization.Label("update.text"));
         Body.Buttons(
             new UiButton(Localization.Label("common.close")) { Clicked = Close, Active = !forced },

@@ -7,5 +7,5 @@ namespace Shogi.Game.Backend;
 internal static class PromptText
 {
     public static TextSource Of(string japanese, string key) =>
-        Language.NowLanguage == Language.LANGUAGE.Japanese && japanese.Length > 0 ? japanese : Localization.Label(key);
+        Language.IsJapanese && japanese.Length > 0 ? japanese : Localization.Label(key);
 }

@@ -41,7 +41,7 @@ public sealed class TermsOfServiceDialog : ColumnDialog
     /// <summary>Empty lines part the sections; the first line of a longer one is its heading.</summary>
     private void Show(TermsOfServiceDto texts)
     {
-        string? text = Language.NowLanguage switch { Language.LANGUAGE.English => texts.string_en, Language.LANGUAGE.Chinese => texts.string_cn, _ => texts.string_jp };
+        string? text = Language.Pick(texts.string_jp, texts.string_en, texts.string_cn);
         _text?.Destroy();
         _text = _page.Content.Add(new UiColumn(16, 0, Body.Width - 8));
         foreach (string section in (text ?? "").Split("\n\n", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))

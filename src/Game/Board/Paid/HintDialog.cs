@@ -21,7 +21,11 @@ public sealed class HintDialog : ColumnDialog
         _video = Body.Put(new PriceButton(new TextSource(VideoText), new TextSource(VideoNote), Icon.Video));
         _video.Clicked = () => Take(hint.HintVideoShow());
         Body.Put(CloseButton(ButtonKind.Quiet, height: 76));
-        Attach(new Waiting());
+        // The wait for the next clip is counted down.
+        Attach(new EachFrame(() =>
+        {
+            if (VideoNote() != _note) Refresh();
+        }));
         hint.Game.NoHintFound += SayNone;
     }
 
@@ -59,14 +63,5 @@ public sealed class HintDialog : ColumnDialog
     {
         if (result == PaidResult.Done) Close();
         else Refusal.Show(result);
-    }
-
-    /// <summary>Counts the wait for the next clip down while the dialog is open.</summary>
-    private sealed class Waiting : Component
-    {
-        protected override void Step()
-        {
-            if (Node is HintDialog dialog && dialog.VideoNote() != dialog._note) dialog.Refresh();
-        }
     }
 }

@@ -93,7 +93,7 @@ public partial class BoardView : Node
         var board = Now;
         var style = (BoardStyle)SaveData.LooksOfBoard;
         for (int side = 0; side < 2; side++) DrawHand(canvas, side);
-        BoardArt.DrawWood(canvas, board, style, Language.NowLanguage == Language.LANGUAGE.English);
+        BoardArt.DrawWood(canvas, board, style, Language.IsEnglish);
         foreach (var panel in Squares()) DrawBelow(canvas, board, panel);
         BoardArt.DrawGrid(canvas, board, style);
         foreach (var panel in Squares()) DrawPiece(canvas, board, panel);
@@ -256,7 +256,7 @@ public partial class BoardView : Node
         BoardMarks.DrawAbove(canvas, board, Mark.Hint, file, rank);
         if (!te.IsDrop) DrawArrow(canvas, board, te, Art.Palette.Hint);
         if (_play is not { hintText.Length: > 0 } play) return;
-        string note = Language.NowLanguage == Language.LANGUAGE.English ? InEnglish(te) : "";
+        string note = Language.IsEnglish ? InEnglish(te) : "";
         HintBalloon.Draw(canvas, board, file, rank, play.hintText, note, te.IsDrop ? default : PlaceOf(_game.Panel(te._from)));
     }
 

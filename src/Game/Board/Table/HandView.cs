@@ -12,8 +12,6 @@ internal abstract class HandView(PanelNode[] slots)
     /// <summary>By kind, 1 to 7.</summary>
     protected PanelNode[] Slots => slots;
 
-    public abstract SKRect Area { get; }
-
     public abstract SKRect Slot(int kind);
 
     /// <summary>The kind whose slot is under a point, or 0.</summary>

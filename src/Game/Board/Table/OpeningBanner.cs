@@ -40,7 +40,7 @@ public sealed class OpeningBanner : Node
         while (_waiting.TryDequeue(out var formation))
         {
             _name.Text = _echo.Text = Language.Pick(formation.Names);
-            _name.Tracking = _echo.Tracking = Language.NowLanguage == Language.LANGUAGE.English ? 0 : 4;
+            _name.Tracking = _echo.Tracking = Language.IsEnglish ? 0 : 4;
             (Alpha, _echo.Alpha) = (1, 0);
             yield return Tween.RunReal(this, Unrolling, Ease.Out, t => (_roll.ScaleX, _name.Alpha) = (t, t * t * t));
             yield return Wait.RealSeconds(Staying);

@@ -11,8 +11,6 @@ internal sealed class StripHand(PanelNode[] slots, SKRect area) : HandView(slots
 {
     private const float Cell = 47, Step = 48, Digit = 13, Margin = 8;
 
-    public override SKRect Area => area;
-
     /// <summary>What all the pieces of a hand take.</summary>
     public static float WidthOf(PanelNode[] slots) => Margin + slots.Sum(static slot => WidthOf(slot.Count));
 

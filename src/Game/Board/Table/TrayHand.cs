@@ -5,8 +5,6 @@ namespace Shogi.Game.Board;
 
 internal sealed class TrayHand(PanelNode[] slots, TrayGeometry tray) : HandView(slots)
 {
-    public override SKRect Area => tray.Area;
-
     public override SKRect Slot(int kind) => tray.Slot(kind);
 
     public override int KindAt(SKPoint point) => tray.KindAt(point.X, point.Y);

@@ -71,7 +71,7 @@ public sealed class RewardClip : ColumnDialog
         protected override void Draw(SKCanvas canvas)
         {
             var (board, style) = ((BoardStyle)SaveData.LooksOfBoard, (PieceStyle)SaveData.LooksOfKoma);
-            BoardArt.DrawWood(canvas, Board, board, Language.NowLanguage == Language.LANGUAGE.English);
+            BoardArt.DrawWood(canvas, Board, board, Language.IsEnglish);
             BoardArt.DrawGrid(canvas, Board, board);
             for (int i = 0; i < Order.Length; i++)
             {

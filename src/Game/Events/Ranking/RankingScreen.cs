@@ -113,8 +113,7 @@ public sealed class RankingScreen : Node
             else canvas.Write(place == 0 ? "---" : Places.Of(place), 66, face.MidY, 34, colour, TextAlign.Centre, Font.SerifBold, 100, fit: TextFit.OneLine);
             RankArt.Flag(canvas, User.SystemLanguage, 142, face.MidY);
             float taken = canvas.Write(_ranking.UserScore is { } wins ? Wins(wins) : "---", face.Right - 28, face.MidY, 34, colour, TextAlign.Right, Font.SerifBold);
-            string name = SaveData.UserName is "" ? Localization.GetText("common.guest") : SaveData.UserName;
-            canvas.Write(name, 178, face.MidY, 27, colour, font: Font.SansBold, max: face.Right - 222 - taken, fit: TextFit.OneLine);
+            canvas.Write(PlayerNames.Own, 178, face.MidY, 27, colour, font: Font.SansBold, max: face.Right - 222 - taken, fit: TextFit.OneLine);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class TipsManager : Node, IPaper
 
     public static IReadOnlyList<TipsMaster> TipsMasterList { get; private set; } = TipsMaster.BuiltIn;
 
-    public static bool IsOffered => Language.NowLanguage == Language.LANGUAGE.Japanese;
+    public static bool IsOffered => Language.IsJapanese;
 
     /// <summary>The tips come in the order of the list, from where the last panel of this kind stopped.</summary>
     public bool InOrder { get; init; }

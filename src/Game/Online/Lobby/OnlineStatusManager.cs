@@ -65,7 +65,7 @@ internal sealed class OnlineStatusManager : UiCard
         var (bar, ink, font) = (SKRect.Create(x - 15, Foot - height, 30, height), own ? Palette.Ai : Palette.InkMid, own ? Font.SansBold : Font.Sans);
         canvas.FillRound(bar, 4, _counts[band] == 0 ? Palette.Line : own ? Palette.Ai : Palette.Rgb(0xD9AE6C));
         if (!own && _counts[band] > 0) canvas.StrokeRound(bar, 4, Palette.Rgb(0xA97A3C), 1);
-        TextRun[] runs = [new(Number(_counts[band])), new(Language.NowLanguage == Language.LANGUAGE.English ? "" : "人", Font.Sans, .72f)];
+        TextRun[] runs = [new(Number(_counts[band])), new(Language.IsEnglish ? "" : "人", Font.Sans, .72f)];
         var count = new TextLayout(runs, new TextFormat(18, font, 0, TextAlign.Centre));
         // A crowd is written narrower rather than into the next band.
         canvas.Save();

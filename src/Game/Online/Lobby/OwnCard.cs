@@ -22,8 +22,7 @@ internal sealed class OwnCard : Button, IPaper
     {
         if (Hovered) canvas.FillRound(SKRect.Inflate(Box, -9, -9), 6, Palette.Ai.Fade(Pressed ? .12 : .05));
         PlayerFigure.DrawPlate(canvas, SKRect.Create(18, 18, 84, 84), 10);
-        string name = SaveData.UserName != "" ? SaveData.UserName : Localization.GetText("common.guest");
-        canvas.Write(name, 120, 40, 28, Palette.Ink, font: Font.SansBold, max: 340, fit: TextFit.OneLine);
+        canvas.Write(PlayerNames.Own, 120, 40, 28, Palette.Ink, font: Font.SansBold, max: 340, fit: TextFit.OneLine);
         TextRun[] standing =
         [
             new(OnlineProfile.Rank(SaveData.OnlineRank).Name), new($"　{Localization.GetText("268")} ", Font.Sans, .7f, Palette.InkSoft),

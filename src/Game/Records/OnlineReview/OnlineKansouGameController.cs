@@ -58,12 +58,12 @@ public sealed class OnlineKansouGameController : KansouGameController
     public static void Fetch(Node asker, string play_id, int platform, int play_order, Action<OnlineRecordDto> found)
     {
         LoadingOverlay.Instance.Active = true;
-        OnlineRecord.GetOnlineRecordPlayIDOnlyList(play_id, platform, play_order, reply => End(reply.onlineRecordList?.FirstOrDefault(), "tag.game.gone"), () => End(null, "tag.game.failed"));
+        OnlineRecord.GetOnlineRecordPlayIDOnlyList(play_id, platform, play_order, reply => End(reply.onlineRecordList?.FirstOrDefault(), "browser.expired"), () => End(null, "browser.failed.game"));
 
         void End(OnlineRecordDto? row, string otherwise)
         {
             LoadingOverlay.Instance.Active = false;
-            if (!asker.Alive) return;
+            if (!asker.Alive || SceneChanger.IsChanging) return;
             if (row is null) Refuse(otherwise);
             else found(row);
         }
@@ -137,7 +137,7 @@ public sealed class OnlineKansouGameController : KansouGameController
         var changed = Review.TagShowMode ? Review.NowTagDto : null;
         // Moves of the old line that are on the board are not the game's: they begin the new line.
         Draft = new TagDraft(Review, Math.Min(gameTurn, changed?.tag_trun ?? gameTurn), changed);
-        Review.StartTurn = gameTurn;
+        (Review.StartTurn, Review.ByKeyboard) = (gameTurn, App.Current.Input.FocusVisible);
         turnInterbalTime = 0;
         KansouRestart((int)PlayerType.Player);
         MovesBefore = Draft.TagTurn;
@@ -146,7 +146,11 @@ public sealed class OnlineKansouGameController : KansouGameController
     }
 
     /// <summary>Builds the screen anew from <see cref="Review"/>, which ends the writing of a tag.</summary>
-    public static void LoadAgain() => LoadAgain(Scene.OnlineKansouGame);
+    public static void LoadAgain()
+    {
+        Visit?.ByKeyboard = App.Current.Input.FocusVisible;
+        LoadAgain(Scene.OnlineKansouGame);
+    }
 
     protected override void Reload(int turn)
     {

@@ -3,7 +3,6 @@ using Shogi.Game.Art;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
-using Shogi.Rules;
 using Shogi.Stage;
 using Shogi.Wire;
 
@@ -18,9 +17,8 @@ public sealed class OnlineKansouGameScreen : KansouGameScreen
     {
         Game = game;
         Add(new UiButton(632, 12, 72, 72, Icon.Flip) { Name = "flip", Clicked = game.Flip });
-        var record = game.kifuData;
-        Seat(record.order, record.player1Name, record.player1level);
-        Seat(1 - record.order, record.player2Name, record.player2level);
+        Seat(RecordedPlayer.Owner(game.Review.Row));
+        Seat(RecordedPlayer.Opponent(game.Review.Row));
         if (game.Review is { TagShowMode: true, NowTagDto: { } tag }) AddTagControls(tag);
         else AddRecordControls();
     }
@@ -54,6 +52,7 @@ public sealed class OnlineKansouGameScreen : KansouGameScreen
         if (Game.Draft is { } draft)
         {
             _writer = Desk.Add(new TagWriter(Game, draft, Board.Board));
+            PassKeyboard(_writer.Children.OfType<TextField>().First());
             Add(new PromotionDialog(Game, Board));
             return;
         }
@@ -69,14 +68,13 @@ public sealed class OnlineKansouGameScreen : KansouGameScreen
         : game.Review is { TagShowMode: true, NowTagDto: { } tag } ? Localization.GetText("tag.title", tag.tag_trun + 1)
         : Localization.GetText("play.review");
 
-    private static Tool Tile(Tool tool)
+    private void PassKeyboard(Node next)
     {
-        (tool.Stacked, tool.Size) = (true, 20);
-        return tool;
+        if (Game.Review.ByKeyboard) App.Current.Input.SetFocus(next, visible: true);
     }
 
-    private void Seat(int side, string name, int rank) => (Board.Strips[side].Player, Board.Strips[side].Level) =
-        (new TextSource(() => RecordWords.Player(name)), new TextSource(() => name.Length == 0 ? "" : RecordWords.Rank(rank)));
+    private void Seat(RecordedPlayer player) =>
+        (Board.Strips[player.Side].Player, Board.Strips[player.Side].Level) = (player.Name, new TextSource(() => player.IsGone ? "" : player.Rank.Name));
 
     private void AddRecordControls()
     {
@@ -93,6 +91,7 @@ public sealed class OnlineKansouGameScreen : KansouGameScreen
             wide.Active = !(narrow.Active = picker.Active = Game.Review.tagDtoList.Count > 0);
             restart.Active = !(own.Active = Game.Record is { AtEnd: true });
         });
+        PassKeyboard(picker.Active ? picker.Children[0] : row.Children[0]);
     }
 
     private void AddTagControls(OnlineTagDto tag)
@@ -117,6 +116,7 @@ public sealed class OnlineKansouGameScreen : KansouGameScreen
             new("common.close", Icon.Close, Game.TagShowQuitButton),
         ];
         Desk.Add(new ToolBar(Game, Left, 1018, Room, 78, [.. tools.Select(Tile)]));
+        PassKeyboard(tools[^1]);
     }
 
     private void DropTag()

@@ -1,5 +1,3 @@
-using Shogi.Game.Backend;
-using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Wire;
 
@@ -28,6 +26,9 @@ public sealed class OnlineReview(OnlineRecordDto row, KifuData record, Action ba
     public int StartTurn { get; set; }
 
     public bool Saved { get; set; }
+
+    /// <summary>The controls under the board were last changed by a key, so the new ones take the keyboard.</summary>
+    public bool ByKeyboard { get; set; }
 
     /// <summary>The player has turned the board, so that the record's owner sits at the top.</summary>
     public bool Flipped { get; set; }
@@ -74,8 +75,8 @@ public sealed class OnlineReview(OnlineRecordDto row, KifuData record, Action ba
     }
 
     private static KifuData With(OnlineRecordDto row, List<GameProgram.Te> moves) =>
-        new(row.id, moves, row.rank_enemy, row.result, -1, row.play_time, moves.Count, row.play_order == 0 ? 0 : 1, 0, -1, row.name_enemy,
-            ServerZone.ToDevice(DateTimeConverter.StringToDateTime(row.insert_datetime)).ToPattern(), "", row.komaoti_type)
+        new(row.id, moves, row.rank_enemy, row.result, -1, row.play_time, moves.Count, RecordedPlayer.Owner(row).Side, 0, -1, row.name_enemy,
+            RecordWords.ServerDate(row.insert_datetime, Protocol.TimePattern), "", row.komaoti_type)
         {
             player1Name = row.name ?? "",
             player2Name = row.name_enemy ?? "",

@@ -17,7 +17,7 @@ internal sealed class TagNote : Node, IPaper
         bool scrolls = text.Height > 2 * Line;
         // A third line looks over the edge, so that one sees there is more.
         text.Y = scrolls ? 2 : (Height - 4 - text.Height) / 2;
-        Add(new UiScrollView(8, 2, Width - 8 - Fold, Height - 4) { ThumbStays = true, Name = "tag.note" }).Content.Add(text);
+        Add(new Lines(8, 2, Width - 8 - Fold, Height - 4) { ThumbStays = true, Name = "tag.note", Focusable = scrolls }).Content.Add(text);
     }
 
     protected override float KeptMargin => 4;
@@ -29,5 +29,25 @@ internal sealed class TagNote : Node, IPaper
         canvas.FillPath(Art.Draw.Svg(FormattableString.Invariant($"M{Width} {Height - Fold}h{-Fold}v{Fold}Z")), Palette.Rgb(0xDCC48A));
         using (var outline = Art.Draw.Stroke(Palette.Rgb(0xDCC48A), 1.5f)) canvas.DrawPath(paper, outline);
         canvas.FillRound(new SKRect(0, 0, 7, Height), 0, Palette.Gold);
+    }
+
+    /// <summary>Nothing in it could take the keyboard, so it does itself.</summary>
+    private sealed class Lines(float x, float y, float width, float height) : UiScrollView(x, y, width, height)
+    {
+        protected override void OnFocus(bool focused) => Invalidate();
+
+        protected override bool OnKey(KeyEvent e)
+        {
+            float to = Math.Clamp(Offset + e.Key switch { Key.Up => -Line, Key.Down => Line, _ => 0 }, 0, Range);
+            if (to == Offset) return base.OnKey(e);
+            Offset = to;
+            return true;
+        }
+
+        protected override void DrawOver(SKCanvas canvas)
+        {
+            base.DrawOver(canvas);
+            if (App.Current.Input is { FocusVisible: true } input && input.Focus == this) canvas.StrokeRound(SKRect.Inflate(Box, -2, -2), 6, Palette.Ai, 3);
+        }
     }
 }

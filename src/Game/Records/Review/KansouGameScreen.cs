@@ -61,6 +61,13 @@ public class KansouGameScreen : RecordScreen
         Game.Note(KansouUse.Kind.Graph);
     }
 
+    /// <summary>For a row of four or more.</summary>
+    protected static Tool Tile(Tool tool)
+    {
+        (tool.Stacked, tool.Size) = (true, 20);
+        return tool;
+    }
+
     protected Tool SaveTool() => new("review.save", Icon.Save, Add(new SaveRecordDialog(Game)).Open) { When = () => !Game.IsRecordSaved };
 
     protected Tool RestartTool(float span = 1)
@@ -79,7 +86,8 @@ public class KansouGameScreen : RecordScreen
         settings.Closed += Game.Touch;
         Desk.Add(new TurnCard(Game));
         Desk.Add(Row(GraphTool(), new Tool("review.return", Icon.Scroll, Leave) { Span = 2 }));
-        Add(new ToolBar(Game, Left, 1146, Room, 96, [Tools.Matta(Game, matta.Open), .. MorePlayTools(), Tools.Resign(Game, resign.Open), Tools.Settings(Game)]));
+        Tool[] tools = [Tools.Matta(Game, matta.Open), .. MorePlayTools(), Tools.Resign(Game, resign.Open), Tools.Settings(Game)];
+        Add(new ToolBar(Game, Left, 1146, Room, 96, tools.Length > 3 ? [.. tools.Select(Tile)] : tools));
         Add(new PromotionDialog(Game, Board));
         Add(new ResultWord(Game));
         Add(new Result(Game));
@@ -88,7 +96,7 @@ public class KansouGameScreen : RecordScreen
             if (Game.gameEnd) Array.ForEach<DialogOpenClose>([matta, resign, settings, _stop], static dialog => dialog.Close());
         });
         SoundManager.CallBGM(SoundName.Bgm.BGM_Taikyoku);
-        UiToast.Show(Localization.GetText("review.start", Game.MovesBefore + 1), ToastKind.Notice, Icon.Play, 1.5);
+        UiToast.Show(Localization.GetText("review.start", Game.MovesBefore + 1), ToastKind.Notice, Icon.Play, 1.5, top: 1084);
     }
 
     private void AddReplayControls()

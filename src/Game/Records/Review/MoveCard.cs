@@ -34,7 +34,7 @@ public sealed class MoveCard : UiCard
         {
             // The engine's progress must not take away what is being typed.
             if (shown != game.gameTurn) Refresh();
-            shown = game.gameTurn;
+            (shown, animation.On) = (game.gameTurn, game.moveAnimation);
         });
 
         void Refresh()
@@ -66,7 +66,7 @@ public sealed class MoveCard : UiCard
         {
             canvas.FillRound(Box, 12, Palette.White);
             canvas.StrokeRound(Box, 12, Editing ? Palette.Ai : Palette.Border, Editing ? 3 : 1.5f);
-            if (Editing) DrawText(canvas, Palette.Ink, Palette.OffText, Palette.Ai, Palette.Rgb(0xC9D6E8));
+            if (Editing) DrawText(canvas, Palette.Ink, Palette.OffText, Palette.Ai, Surfaces.Selection);
             else canvas.Write(Text, Width / 2, Height / 2 - 1, 34, Palette.Ink, TextAlign.Centre, Font.SerifBold, Width - 12);
         }
     }

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
-using Shogi.Game.Backend;
-using Shogi.Game.Store;
+using Shogi.Game.Avatars;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -10,7 +9,7 @@ using SkiaSharp;
 namespace Shogi.Game.Records;
 
 /// <summary>A tag in a list: who wrote it, on whose game and when. The whole of it is the button that opens the tag.</summary>
-internal sealed class TagSelectItem : UiButton
+public sealed class TagSelectItem : UiButton
 {
     public const float RowHeight = 162;
 
@@ -46,17 +45,17 @@ internal sealed class TagSelectItem : UiButton
         DrawPlayer(canvas, _tag.player1_name, _tag.player1_rank, players.Left + 12 + room / 2, players.MidY, room);
         DrawPlayer(canvas, _tag.player2_name, _tag.player2_rank, players.Right - 12 - room / 2, players.MidY, room);
         canvas.Write(Localization.GetText("933", _tag.tag_trun + 1), Left + 2, top + 134, 19, Palette.InkSoft);
-        var written = ServerZone.ToDevice(DateTimeConverter.StringToDateTime(_tag.update_datetime));
-        canvas.Write(written == default ? "-" : written.ToPattern(), _right, top + 134, 19, Palette.InkSoft, TextAlign.Right);
+        canvas.Write(RecordWords.ServerDate(_tag.update_datetime, Protocol.TimePattern), _right, top + 134, 19, Palette.InkSoft, TextAlign.Right);
         if (!_tag.IsOwn()) canvas.Line(Width - ReportWidth, top + 18, Width - ReportWidth, face.Bottom - 18, Palette.Line, 1.5f);
     }
 
     /// <summary>A rank that is no number counts as the lowest.</summary>
-    private static string Rank(string? index) => RecordWords.Rank(int.TryParse(index, CultureInfo.InvariantCulture, out int number) ? number : 0);
+    private static string Rank(string? index) => OnlineProfile.Rank(int.TryParse(index, CultureInfo.InvariantCulture, out int number) ? number : 0).Name;
 
     private static void DrawPlayer(SKCanvas canvas, string? name, string? index, float centre, float middle, float room)
     {
-        string shown = RecordWords.Player(name), rank = string.IsNullOrEmpty(name) ? "" : Rank(index);
+        // Of a deleted account the server knows neither.
+        var (shown, rank) = string.IsNullOrEmpty(name + index) ? (Localization.GetText("browser.gone"), "") : (PlayerNames.OrGuest(name), Rank(index));
         float after = rank.Length == 0 ? 0 : Fonts.Width(rank, 19) + 10;
         var layout = TextLayout.Of(shown, new TextFormat(22, Font.SansBold, room - after, TextAlign.Left, TextFit.OneLine, 0));
         float left = centre - (layout.Width + after) / 2;
@@ -71,7 +70,7 @@ internal sealed class TagSelectItem : UiButton
         Icons.Draw(canvas, Icon.Tag, Left + 16, middle, 28, Palette.GoldDeep);
         string rank = Rank(_tag.owner_rank), mark = _new ? Localization.GetText("tag.new") : "";
         float left = Left + 44, after = Fonts.Width(rank, 19) + 12 + (_new ? UiBadge.WidthOf(mark) + 16 : 0);
-        left += canvas.Write(RecordWords.Player(_tag.name), left, middle, 26, Palette.Ink, font: Font.SansBold, max: _right - likes - 48 - left - after, fit: TextFit.OneLine) + 12;
+        left += canvas.Write(PlayerNames.OrGuest(_tag.name), left, middle, 26, Palette.Ink, font: Font.SansBold, max: _right - likes - 48 - left - after, fit: TextFit.OneLine) + 12;
         left += canvas.Write(rank, left, middle + 2, 19, Palette.InkSoft) + 16;
         UiBadge.Draw(canvas, mark, left + UiBadge.WidthOf(mark) / 2, middle);
     }

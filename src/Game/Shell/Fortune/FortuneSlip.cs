@@ -34,7 +34,7 @@ public sealed class FortuneSlip : DialogOpenClose
 
     private static void AddRow(Node paper, float y, string label, string advice, bool ruled)
     {
-        float width = Language.NowLanguage == Language.LANGUAGE.English ? 112 : 76, left = 42 + width + 16;
+        float width = Language.IsEnglish ? 112 : 76, left = 42 + width + 16;
         paper.Add(new Picture(42, y, PaperWidth - 84, RowHeight, (canvas, box) =>
         {
             canvas.FillRound(SKRect.Create(0, box.MidY - 21, width, 42), 8, Palette.GoldTint);

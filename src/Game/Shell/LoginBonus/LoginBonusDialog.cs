@@ -2,6 +2,7 @@ using Shogi.Game.Art;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
+using SkiaSharp;
 using static Shogi.Game.Shell.LoginBonusManager;
 
 namespace Shogi.Game.Shell;
@@ -15,8 +16,7 @@ internal sealed class LoginBonusDialog : RewardDialog
         var gift = week[today - 1];
         var disc = Body.Put(new Picture(0, 0, 212, 212, (canvas, box) =>
         {
-            canvas.FillCircle(box.MidX, box.MidY, 104, Palette.GoldTint);
-            canvas.StrokeCircle(box.MidX, box.MidY, 104, Palette.Gold, 2);
+            canvas.RewardDisc(SKRect.Inflate(box, -2, -2));
             LoginBonusIcon.DrawGift(canvas, gift.giftType, box.MidX - 31, box.MidY, 120);
             canvas.Write($"+{gift.giftNum}", box.MidX + 33, box.MidY + 4, 50, Palette.Ink, font: Font.SerifBold);
         }));

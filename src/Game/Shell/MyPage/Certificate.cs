@@ -36,9 +36,8 @@ internal sealed class Certificate : Node, IPaper
     {
         const float middle = 488;
 
-        string name = SaveData.UserName.Length > 0 ? SaveData.UserName : Localization.GetText("common.guest");
         float mark = MyPageManager.IsBeginner ? 30 : 0;
-        float width = canvas.Write(name, middle + mark / 2, 64, 32, Palette.Ink, TextAlign.Centre, Font.SansBold, 256 - mark, fit: TextFit.OneLine);
+        float width = canvas.Write(PlayerNames.Own, middle + mark / 2, 64, 32, Palette.Ink, TextAlign.Centre, Font.SansBold, 256 - mark, fit: TextFit.OneLine);
         if (mark > 0) BeginnerMark.Draw(canvas, middle - width / 2 - 5, 64, 28);
         canvas.Line(middle - 100, 94, middle + 100, 94, Frame, 1.5f);
 

@@ -81,7 +81,7 @@ internal sealed class SettingScreen : Node
             (2, 1) => PieceCode.Knight + second,
             (3, 2) => PieceCode.Gold + second,
             _ => 0,
-        }, Language.NowLanguage == Language.LANGUAGE.English);
+        }, Language.IsEnglish);
     }
 
     private void AddBoardHelp()

@@ -48,7 +48,7 @@ public sealed class ExitDialog : ColumnDialog
         string[] addresses = Split(ServerSave.ServerButtonUrlString2);
         if (japanese.Length == 0 || japanese.Length != english.Length || japanese.Length != addresses.Length) return;
         int pick = RandomProvider.GetThreadRandom().Next(japanese.Length);
-        string title = Language.NowLanguage == Language.LANGUAGE.Japanese ? japanese[pick] : english[pick];
+        string title = Language.IsJapanese ? japanese[pick] : english[pick];
         // The server's texts carry their line breaks written out.
         ServerButtonTitleString = title.Replace("\\n", "\n", StringComparison.Ordinal);
         ServerButtonUrlString = addresses[pick].Replace("\\r", "", StringComparison.Ordinal).Replace("\\n", "", StringComparison.Ordinal).Trim();

@@ -13,6 +13,8 @@ public sealed class MenuTile : UiTile
     public TextSource Badge { get; set => Change(ref field, value); } = TextSource.Empty;
     public bool Dot { get; set => Change(ref field, value); }
 
+    protected override string Shows => Dot ? "on" : "off";
+
     protected override void DrawOver(SKCanvas canvas)
     {
         string badge = Badge.ToString();

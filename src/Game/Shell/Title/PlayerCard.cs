@@ -15,8 +15,7 @@ internal sealed class PlayerCard(float x, float y, float width, float height) : 
     {
         canvas.Card(Box, 16, Hovered || Pressed ? Palette.White : null);
         PlayerFigure.DrawFramed(canvas, SKRect.Create(6, 6, 64, 62));
-        string name = SaveData.UserName.Length > 0 ? SaveData.UserName : Localization.GetText("common.guest");
-        canvas.Write(name, 80, 25, 24, Palette.Ink, font: Font.SansBold, max: Width - 96, fit: TextFit.OneLine);
+        canvas.Write(PlayerNames.Own, 80, 25, 24, Palette.Ink, font: Font.SansBold, max: Width - 96, fit: TextFit.OneLine);
         canvas.Write($"{MyPageData.NowRankGet.Name} · {SaveData.OnlineRate}", 80, 54, 19, Palette.InkSoft, max: Width - 96, fit: TextFit.OneLine);
         if (FocusSeen) canvas.FocusRing(Box, 16);
     }

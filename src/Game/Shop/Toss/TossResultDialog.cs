@@ -14,8 +14,7 @@ internal sealed class TossResultDialog : RewardDialog
     {
         var disc = Body.Put(new Picture(0, 0, 224, 224, (canvas, box) =>
         {
-            canvas.FillCircle(112, 112, 112, Palette.GoldTint);
-            canvas.StrokeCircle(112, 112, 112, Palette.Gold, 1.5f);
+            canvas.RewardDisc(box);
             canvas.Write($"+{tickets}", 112, 170, 50, Palette.Ink, TextAlign.Centre, Font.SerifBold);
         }));
         _ticket = disc.Add(new Cutout(112, 82, new("large ticket", SKRect.Create(-72, -56, 144, 112), static canvas => canvas.Item(ItemType.AvatarTicket, 0, 0, 112))));

@@ -14,7 +14,7 @@ internal sealed class CoolTimeText : UiText
     public CoolTimeText(string key) : base(0, 0, "", 22, Palette.Ai, TextAlign.Centre, Font.SansBold)
     {
         _key = key;
-        Attach(new Counter(this));
+        Attach(new EachFrame(Count));
     }
 
     /// <summary>The wait is over while this is seen.</summary>
@@ -27,10 +27,5 @@ internal sealed class CoolTimeText : UiText
         _rest = rest;
         Text = rest.Length > 0 ? Localization.GetText(_key, rest) : "";
         if (rest.Length == 0) Ended?.Invoke();
-    }
-
-    private sealed class Counter(CoolTimeText text) : Component
-    {
-        protected override void Step() => text.Count();
     }
 }

@@ -8,15 +8,12 @@ namespace Shogi.Game.Ui;
 /// The button of every screen, as thick as a piece: <c>new UiButton(32, 1066, 656, 112, "対局開始", ButtonKind.Primary, Icon.Play)</c>.
 /// Without a text the icon stands alone in the middle.
 /// </summary>
-public class UiButton : Button, IPaper
+public class UiButton : SinkingButton, IPaper
 {
     /// <summary>Height of the edge below the face.</summary>
     public const float Thickness = 4;
 
     private const float Padding = 16;
-
-    private Routine? _sinking;
-    private float _press;
 
     public UiButton(float x, float y, float width, float height, TextSource text, ButtonKind kind = ButtonKind.Normal, Icon icon = Icon.None, float size = 26)
         : base(x, y, width, height)
@@ -51,20 +48,13 @@ public class UiButton : Button, IPaper
     bool IPaper.CoversGround => Kind != ButtonKind.Quiet;
 
     /// <summary>The visible part that moves when the button is pressed. What subclasses draw on the button belongs into it.</summary>
-    protected SKRect FaceBox => SKRect.Create(0, 3 * _press, Width, Height - Thickness);
+    protected SKRect FaceBox => SKRect.Create(0, 3 * Sunk, Width, Height - Thickness);
 
     /// <summary>Gives buttons that stand side by side the largest size of text at which all of them fit; one that is too long even for small text takes two lines.</summary>
     public static void ShareSize(params UiButton[] buttons)
     {
         float size = buttons.Min(static button => Fonts.SharedSize([button.Text.ToString()], button.Size, button.TextRoom));
         foreach (var button in buttons) button.Size = Math.Max(size, Math.Min(button.Size, TextLayout.SmallestSize));
-    }
-
-    protected override void OnPressed(bool pressed)
-    {
-        float from = _press, to = pressed ? 1 : 0;
-        _sinking?.Stop();
-        _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
     }
 
     public override bool Repeats => base.Repeats
@@ -83,10 +73,10 @@ public class UiButton : Button, IPaper
         var face = FaceBox;
         if (solid)
         {
-            if (_press < 1) canvas.ShadowRound(Box, Radius, 2, 3.5f, .22 * (1 - _press));
+            if (Sunk < 1) canvas.ShadowRound(Box, Radius, 2, 3.5f, .22 * (1 - Sunk));
             canvas.FillRound(new SKRect(0, face.Top + 6, Width, Height), Radius, colours.Edge);
         }
-        var fill = Enabled ? colours.FaceAt(Kind, Hovered, _press, dark) : colours.Face;
+        var fill = Enabled ? colours.FaceAt(Kind, Hovered, Sunk, dark) : colours.Face;
         if (fill.Alpha > 0) canvas.FillRound(face, Radius, fill);
         if (dark && solid && Kind == ButtonKind.Primary) canvas.StrokeRound(face, Radius, Palette.GoldOnDark, 2.5f);
         else if (colours.Outline.Alpha > 0) canvas.StrokeRound(face, Radius, colours.Outline, 1.5f);

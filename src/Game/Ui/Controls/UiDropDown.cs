@@ -16,8 +16,7 @@ public class UiDropDown : DropDown, IPaper
 
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.FillRound(Box, 12, Enabled ? Palette.White : Palette.Rgb(0xEDE5D6));
-        canvas.StrokeRound(Box, 12, IsOpen ? Palette.Ai : Palette.Border.Fade(Enabled ? 1 : .5), IsOpen ? 3 : 1.5f);
+        canvas.Field(Box, Enabled, IsOpen ? Palette.Ai : null);
         DrawCaption(canvas);
         canvas.Save();
         if (IsOpen) canvas.RotateDegrees(180, Width - 32, Height / 2);

@@ -7,13 +7,10 @@ namespace Shogi.Game.Ui;
 
 /// <summary>A large card to press, with a piece leaning out of its corner.</summary>
 public class UiHeroCard(float x, float y, float width, float height, TextSource title, TextSource note, int piece, HeroColour colour = HeroColour.Paper)
-    : Button(x, y, width, height), IPaper
+    : SinkingButton(x, y, width, height), IPaper
 {
     private const float Radius = 20;
     private const float Thickness = 6;
-
-    private Routine? _sinking;
-    private float _press;
 
     /// <summary>Degrees by which the piece is turned.</summary>
     public float Turn { get; set; } = 10;
@@ -30,13 +27,6 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
     public float TextLeft { get; set; } = 22;
     public PieceStyle Style { get; set => Change(ref field, value); } = PieceStyle.Japanese;
 
-    protected override void OnPressed(bool pressed)
-    {
-        float from = _press, to = pressed ? 1 : 0;
-        _sinking?.Stop();
-        _sinking = Tween.RunReal(this, pressed ? .06 : .12, Ease.Out, t => Change(ref _press, from + (to - from) * t));
-    }
-
     protected override float KeptMargin => 26;
 
     protected override int Look => HashCode.Combine(title.ToString(), note.ToString());
@@ -50,8 +40,8 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
             _ => (Palette.Paper, Surfaces.SheetLine),
         };
         bool dark = colour != HeroColour.Paper;
-        var face = SKRect.Create(0, 4 * _press, Width, Height - Thickness);
-        if (_press < 1) canvas.ShadowRound(Box, Radius, 4, 7, .25 * (1 - _press));
+        var face = SKRect.Create(0, 4 * Sunk, Width, Height - Thickness);
+        if (Sunk < 1) canvas.ShadowRound(Box, Radius, 4, 7, .25 * (1 - Sunk));
         canvas.FillRound(new SKRect(0, 20, Width, Height), Radius, edge);
         canvas.FillRound(face, Radius, Hovered ? Palette.Mix(base_, Palette.White, dark ? .08 : 1) : base_);
         canvas.Save();
@@ -67,7 +57,7 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
         canvas.RotateDegrees(Turn);
         PieceArt.Draw(canvas, Style, piece, 0, 0, PieceSize);
         canvas.Restore();
-        if (_press > 0) canvas.FillRound(face, Radius, SKColors.Black.Fade((dark ? .16 : .05) * _press));
+        if (Sunk > 0) canvas.FillRound(face, Radius, SKColors.Black.Fade((dark ? .16 : .05) * Sunk));
         canvas.StrokeRound(face, Radius, dark ? Palette.White.Fade(.16) : Surfaces.SheetLine, 1.5f);
         canvas.Write(title.ToString(), TextLeft, face.Top + TitleMiddle, TitleSize, dark ? Palette.White : Palette.Ink, font: Font.SerifBold, max: Width - 2 * TextLeft);
         canvas.Write(note.ToString(), TextLeft, face.Top + NoteMiddle, NoteSize, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: NoteRoom(face));

@@ -9,8 +9,7 @@ public class UiTextArea(float x, float y, float width, float height) : TextArea(
 {
     protected override void Draw(SKCanvas canvas)
     {
-        canvas.FillRound(Box, 12, Palette.White);
-        canvas.StrokeRound(Box, 12, Wrong ? Palette.Shu : Editing ? Palette.Ai : Palette.Border, Wrong || Editing ? 3 : 1.5f);
-        DrawText(canvas, Palette.Ink, Palette.OffText, Palette.Ai, Palette.Rgb(0xC9D6E8));
+        canvas.Field(Box, enabled: true, Wrong ? Palette.Shu : Editing ? Palette.Ai : null);
+        DrawText(canvas, Palette.Ink, Palette.OffText, Palette.Ai, Surfaces.Selection);
     }
 }

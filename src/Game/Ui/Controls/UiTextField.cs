@@ -28,10 +28,8 @@ public class UiTextField : TextField, IPaper
 
     protected override void Draw(SKCanvas canvas)
     {
-        var line = Wrong ? Palette.Shu : Editing ? Palette.Ai : Palette.Border.Fade(Enabled ? 1 : .5);
-        canvas.FillRound(Box, 12, Enabled ? Palette.White : Palette.Rgb(0xEDE5D6));
-        canvas.StrokeRound(Box, 12, line, Wrong || Editing ? 3 : 1.5f);
-        DrawText(canvas, Enabled ? Palette.Ink : Palette.OffText, Palette.OffText, Palette.Ai, Palette.Rgb(0xC9D6E8));
+        canvas.Field(Box, Enabled, Wrong ? Palette.Shu : Editing ? Palette.Ai : null);
+        DrawText(canvas, Enabled ? Palette.Ink : Palette.OffText, Palette.OffText, Palette.Ai, Surfaces.Selection);
         if (!Wrong) return;
         Icons.Draw(canvas, Icon.Close, Width - 32, Height / 2, 24, Palette.Shu, 2.6f);
         canvas.Write(Problem.ToString(), 20, Height + 20, 20, Ground.IsDarkUnder(this) ? Palette.Rgb(0xF0A090) : Palette.Shu, font: Font.SansBold, max: Width - 20);

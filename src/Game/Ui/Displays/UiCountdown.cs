@@ -16,7 +16,8 @@ public sealed class UiCountdown : Node
         (_text, _align) = (text, align);
 
     public UiCountdown(float x, float middle, float width, Func<TimeSpan> rest, TextAlign align = TextAlign.Centre)
-        : this(x, middle, width, new TextSource(() => Words(rest())), align) => Attach(new Ticker(rest));
+        : this(x, middle, width, new TextSource(() => Words(rest())), align) =>
+        Attach(EachFrame.OnChange(() => Math.Max(0, (long)rest().TotalMinutes), Invalidate));
 
     public static string Words(TimeSpan rest) =>
         rest < TimeSpan.Zero ? Localization.GetText("987", 0, 0, 0) : Localization.GetText("987", rest.Days, rest.Hours, rest.Minutes);
@@ -28,15 +29,5 @@ public sealed class UiCountdown : Node
         var colour = Tone.Accent.On(this);
         Icons.Draw(canvas, Icon.Clock, left + 12, Height / 2, 24, colour, 2.1f);
         layout.Draw(canvas, left + Sign, Height / 2, colour);
-    }
-
-    private sealed class Ticker(Func<TimeSpan> rest) : Component
-    {
-        private long _minutes;
-
-        protected override void Step()
-        {
-            if (_minutes != (_minutes = Math.Max(0, (long)rest().TotalMinutes))) Node.Invalidate();
-        }
     }
 }

@@ -20,6 +20,13 @@ public static class Ornaments
         canvas.Restore();
     }
 
+    /// <summary>The disc that a reward lies on, as large as its square box.</summary>
+    public static void RewardDisc(this SKCanvas canvas, SKRect box)
+    {
+        canvas.FillCircle(box.MidX, box.MidY, box.Width / 2, Palette.GoldTint);
+        canvas.StrokeCircle(box.MidX, box.MidY, box.Width / 2 - 1, Palette.Gold, 1.5f);
+    }
+
     /// <summary>Squares of leaf over the top of a sheet, dense at its edge. Costly: draw it into something that keeps its picture.</summary>
     public static void GoldLeaf(this SKCanvas canvas, SKRect sheet, float radius = 22, float depth = 190, int seed = 3)
     {

@@ -9,6 +9,16 @@ public static class Surfaces
     /// <summary>The outline of sheets and tiles, a little stronger than a hairline.</summary>
     public static readonly SKColor SheetLine = Palette.Rgb(0xCDBB98);
 
+    /// <summary>Behind the selected part of a text that is being written.</summary>
+    public static readonly SKColor Selection = Palette.Rgb(0xC9D6E8);
+
+    /// <summary>The ground of something to fill in or to choose from. <paramref name="marked"/> gives it a strong line of that colour.</summary>
+    public static void Field(this SKCanvas canvas, SKRect box, bool enabled, SKColor? marked)
+    {
+        canvas.FillRound(box, 12, enabled ? Palette.White : Palette.Rgb(0xEDE5D6));
+        canvas.StrokeRound(box, 12, marked ?? Palette.Border.Fade(enabled ? 1 : .5), marked is null ? 1.5f : 3);
+    }
+
     /// <summary>A sheet of paper with a hairline and a soft shadow.</summary>
     public static void Card(this SKCanvas canvas, SKRect box, float radius = 16, SKColor? colour = null)
     {

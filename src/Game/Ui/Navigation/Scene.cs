@@ -18,7 +18,6 @@ public static class Scene
     public const string TumeshogiSetUp = nameof(TumeshogiSetUp);
     public const string TumeshogiGame = nameof(TumeshogiGame);
     public const string StageSelect = nameof(StageSelect);
-    public const string KifuPlaySetUpDevelopMode = nameof(KifuPlaySetUpDevelopMode);
     public const string KansouGame = nameof(KansouGame);
     public const string OnlineGame = nameof(OnlineGame);
     public const string MyPage = nameof(MyPage);

@@ -30,8 +30,6 @@ public sealed class SceneChanger : Component
     /// <summary>A change is under way; further ones are not started.</summary>
     public bool SceneChangePush { get; private set; }
 
-    public IReadOnlyList<string> SceneNameHistory => _history;
-
     /// <summary>Changes the screen and remembers it for the way back.</summary>
     public static void SceneChangeStart(string name) => Change(name, FadeTime, remember: true);
 

@@ -32,9 +32,6 @@ public class PageController : Node
         SetPageObject([]);
     }
 
-    /// <summary>Another page has come into view.</summary>
-    public Action? Turned { get; set; }
-
     public int nowPage => _pages.Page;
 
     /// <summary>Seconds between two pages that turn by themselves.</summary>
@@ -65,11 +62,7 @@ public class PageController : Node
 
     public void SetAutoMode(bool on) => Auto = on;
 
-    private void ShowPage()
-    {
-        _dots.Current = nowPage;
-        Raise(Turned);
-    }
+    private void ShowPage() => _dots.Current = nowPage;
 
     private sealed class AutoMover : Component
     {

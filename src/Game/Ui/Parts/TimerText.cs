@@ -9,7 +9,7 @@ public class TimerText : UiText
     private (string Format, int Number) _shown;
 
     public TimerText(float x, float middle, float size = 22, Tone tone = default, TextAlign align = TextAlign.Left, Font font = Font.Sans, float max = 0)
-        : base(x, middle, TextSource.Empty, size, tone, align, font, max) => Attach(new Countdown());
+        : base(x, middle, TextSource.Empty, size, tone, align, font, max) => Attach(new EachFrame(Count));
 
     public TimeSpan restTime { get; private set; }
 
@@ -31,16 +31,12 @@ public class TimerText : UiText
 
     private static string Or(string format, string key) => format.Length > 0 ? format : Localization.GetText(key);
 
-    private sealed class Countdown : Component
+    private void Count()
     {
-        protected override void Step()
-        {
-            var owner = (TimerText)Node;
-            owner.restTime -= TimeSpan.FromSeconds(App.Current.Clock.RealDelta);
-            var now = owner.Now();
-            if (now == owner._shown) return;
-            owner._shown = now;
-            owner.Refresh();
-        }
+        restTime -= TimeSpan.FromSeconds(App.Current.Clock.RealDelta);
+        var now = Now();
+        if (now == _shown) return;
+        _shown = now;
+        Refresh();
     }
 }

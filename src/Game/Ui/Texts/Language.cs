@@ -15,6 +15,9 @@ public static class Language
 
     public static LANGUAGE NowLanguage { get; private set; }
 
+    public static bool IsJapanese => NowLanguage == LANGUAGE.Japanese;
+    public static bool IsEnglish => NowLanguage == LANGUAGE.English;
+
     /// <summary>The desktop's own language as two letters. The process culture says nothing about it: it is always Japanese.</summary>
     public static string System { get; set; } = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
 
@@ -31,8 +34,8 @@ public static class Language
         Localization.Initialize(NowLanguage);
     }
 
-    /// <summary>The text of a triple (Japanese, English, Chinese) in the language of now.</summary>
-    public static string Pick(string japanese, string english, string chinese) => NowLanguage switch
+    /// <summary>Of three, the one for the language of now.</summary>
+    public static T Pick<T>(T japanese, T english, T chinese) => NowLanguage switch
     {
         LANGUAGE.English => english,
         LANGUAGE.Chinese => chinese,

@@ -35,6 +35,6 @@ public static class MyPageData
     /// <param name="rankStringEN">Also shown in Chinese.</param>
     public sealed record Rank(int index, int rate, int number, int kyuDan, string rankString, string rankStringEN)
     {
-        public string Name => Language.NowLanguage == Language.LANGUAGE.Japanese ? rankString : rankStringEN;
+        public string Name => Language.IsJapanese ? rankString : rankStringEN;
     }
 }

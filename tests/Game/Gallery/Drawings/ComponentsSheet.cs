@@ -48,8 +48,6 @@ public class ComponentsSheet : IGallerySheet
         page.Add(new UiToggle(86, y + 28, on: true));
         page.Add(new UiToggle(176, y + 28));
         page.Add(new UiToggle(266, y + 28, on: true) { Enabled = false });
-        var sides = new ToggleGroup(page.Add(new UiRadio(376, y + 28, "先手")), page.Add(new UiRadio(492, y + 28, "後手")));
-        sides.Selected = 0;
         page.Add(new UiCheckbox(626, y + 28, "", on: true));
         page.Add(new UiSegmented(20, y + 72, 332, 72, ["先手", "後手", "振り駒"]));
         page.Add(new UiTabs(368, y + 72, 332, 70, ["対局", "詰将棋", "棋譜"]));

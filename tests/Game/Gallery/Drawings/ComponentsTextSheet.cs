@@ -35,9 +35,6 @@ public class ComponentsTextSheet : IGallerySheet
             layout.DrawLetters(canvas, 550, 84, Palette.Shu, (i, centre) => new LetterPlace(centre * 1.3f, 1 + i * .2f, 1 - i * .2f));
         })
         { KeepPicture = true });
-        page.Add(new UiSideMark(32, 724, "先手", second: false));
-        page.Add(new UiSideMark(100, 724, "後手", second: true));
-        page.Add(new UiSideMark(0, 724, "White", second: true, right: 688));
         var list = page.Add(new UiList(32, 780, 656, 260));
         list.Show(1000, 84, i => new UiRow(0, 0, 656, $"{i + 1}. 棋譜", "12月26日 · 87手") { Icon = Icon.Scroll });
         list.Offset = 500;

@@ -198,6 +198,27 @@ public class ResultTests : GameTest
     }
 
     [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
+    public void AGameOfSomeLengthIsOpenedForTagsFromThePlayersSide(int moves)
+    {
+        using var table = new Opposite().AsFriends(movesFirst: false);
+        table.PlayUpTo(moves);
+        table.Resign();
+        table.App.Tap("common.next");
+        table.App.Wait(.6);
+        Assert.Equal(moves > 5, table.App.Shows("tag.result"));
+        if (moves <= 5) return;
+        table.App.Tap("tag.result");
+        table.App.WaitForScene(Scene.OnlineKansouGame);
+        var review = table.App.Find<Shogi.Game.Records.OnlineKansouGameScreen>().Game;
+        Assert.Equal((moves, 1), (review.Record!.Last, review.PersonSide));
+        table.Until(() => table.Enemy.OpponentHasLeft);
+        table.App.Tap("back");
+        table.App.WaitForScene(Scene.Title);
+    }
+
+    [Theory]
     [InlineData(2, 3, "929")]
     [InlineData(3, 0, "1263")]
     public void AHandicapRoomRewardsTheLoserTooWhenTheGameWasLongEnough(int least, int sakin, string text)

@@ -18,7 +18,8 @@ public sealed class BeginnerMissionDialog : UiDialog
     {
         string until = DateTimeConverter.DateTimeToString(ServerZone.ToDevice(end), "G");
         Sheet.Add(new UiText(Left + 4, 108, Localization.Label("1259", until), 21, Tone.Soft, max: 380));
-        Sheet.Add(new UiCountdown(Left + 400, 108, 196, new TextSource(() => screen.RestText), TextAlign.Right)).Attach(new Ticker(screen));
+        var rest = Sheet.Add(new UiCountdown(Left + 400, 108, 196, new TextSource(() => screen.RestText), TextAlign.Right));
+        rest.Attach(EachFrame.OnChange(() => Math.Floor(screen.Rest.TotalMinutes), rest.Invalidate));
         var all = BeginnerRewards.PrizeOf((ItemType)master.all_clear_item_type, master.all_clear_item_volume);
         Sheet.Add(new AllClearCard(212, all, all.Part is null ? null : Localization.Label("mission.owned")) { X = Left, Y = 138 });
         Rows = [.. BeginnerMissionManager.Missions.Select(mission => Sheet.Add(new MissionRow(
@@ -38,14 +39,4 @@ public sealed class BeginnerMissionDialog : UiDialog
     public IReadOnlyList<MissionRow> Rows { get; }
 
     private static float SheetHeight => Top + Step * BeginnerMissionManager.Missions.Count + Foot;
-
-    private sealed class Ticker(BeginnerMissionScreen screen) : Component
-    {
-        private long _minutes;
-
-        protected override void Step()
-        {
-            if (_minutes != (_minutes = (long)Math.Floor(screen.Rest.TotalMinutes))) Node.Invalidate();
-        }
-    }
 }

@@ -46,7 +46,7 @@ internal sealed class WaitingScreen : Node
         board.Strips[0].Player = SaveData.UserName;
         board.Strips[0].Level = OnlineProfile.Rank(SaveData.OnlineRank).Name;
         board.Strips[1].Player = Localization.Label("setup.computer");
-        board.Strips[1].Level = Language.Pick(ShogiSingleton.playerStrings[game.OpponentLevel + 1], ShogiSingleton.enplayerStrings[game.OpponentLevel + 1], ShogiSingleton.cnplayerStrings[game.OpponentLevel + 1]);
+        board.Strips[1].Level = PlayerNames.Level(game.OpponentLevel);
         if (Developer.DebugMode)
         {
             table.Add(new DeveloperRow(

@@ -26,7 +26,11 @@ internal sealed class MatchPlates : Node
         _clocks = [.. Enumerable.Range(0, 2).Select(side => plates[side].Add(new OnlineTimer(104, 72) { Name = side == game.PersonSide ? "clock.own" : "clock.enemy" }))];
         _thinking = enemy.Add(new Dots());
         enemy.Add(new Tap(enemy.Box) { Name = "match.enemy", Clicked = () => Raise(EnemyTapped) });
-        Attach(new Ticker(this));
+        Attach(new EachFrame(() =>
+        {
+            // Nobody can read hundredths sixty times a second, and each time costs a picture.
+            if (App.Current.Clock.Frame % 3 == 0) Tick();
+        }));
     }
 
     /// <summary>The clocks have moved on.</summary>
@@ -49,15 +53,6 @@ internal sealed class MatchPlates : Node
         for (int side = 0; side < 2; side++) _clocks[side].UpdateTimer(_game.Match.Clocks.Rest(side), _game.ClockSide == side);
         _thinking.Time = _game.ClockSide == 1 - _game.PersonSide ? _game.Clock.Time : null;
         Ticked?.Invoke();
-    }
-
-    private sealed class Ticker(MatchPlates plates) : Component
-    {
-        protected override void Step()
-        {
-            // Nobody can read hundredths sixty times a second, and each time costs a picture.
-            if (App.Current.Clock.Frame % 3 == 0) plates.Tick();
-        }
     }
 
     private sealed class Dots() : Node(222, 50, 36, 16)

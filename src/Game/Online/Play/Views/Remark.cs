@@ -38,7 +38,7 @@ internal sealed class Remark : Node, IPaper
         canvas.ShadowRound(Box, 14, 2, 4, .16);
         canvas.FillPath(shape, Colours.Fill);
         canvas.StrokePath(shape, Colours.Line, 1.5f);
-        canvas.Write(Text.ToString().ReplaceLineEndings(Language.NowLanguage == Language.LANGUAGE.English ? " " : ""),
+        canvas.Write(Text.ToString().ReplaceLineEndings(Language.IsEnglish ? " " : ""),
             Width / 2, Height / 2, Size, Colours.Ink, TextAlign.Centre, Font, Width - 28);
     }
 

@@ -58,7 +58,7 @@ internal sealed class ResultSheet : UiDialog
     private void DrawHead(SKCanvas canvas, SKRect box)
     {
         if (_game.Outcome == Outcome.Won) canvas.GoldLeaf(box, depth: 170);
-        ResultArt.DrawWord(canvas, _game.resultPicture, box.MidX, 96, Language.NowLanguage == Language.LANGUAGE.Japanese ? 120 : 92, Palette.Rgb(0x241A10), 340);
+        ResultArt.DrawWord(canvas, _game.resultPicture, box.MidX, 96, Language.IsJapanese ? 120 : 92, Palette.Rgb(0x241A10), 340);
         if (!_game.Presentation.IsFirstWin) return;
         var pill = SKRect.Create(516, 66, 132, 50);
         canvas.FillRound(pill, 25, Palette.GoldTint);
