@@ -28,12 +28,14 @@ public sealed class NameDialog : ColumnDialog
                 if (_name!.Problem == _forbidden || _name.Problem == _empty) _name.Problem = TextSource.Empty;
             },
         });
+        _name.Attach<FirstFocus>();
         ValidateInputText.Guard(_name, MaximumLength);
         if (withTerms)
         {
             var row = Body.Put(new Node(0, 0, Body.Width, 92), UiTextField.ProblemRoom - 8);
             _terms = row.Add(new UiCheckbox(4, 32, Localization.Label("online.terms")) { Changed = () => _termsError!.Active = false });
-            row.Add(new UiButton(row.Width - 180, 0, 180, 68, Localization.Label("online.terms.read"), ButtonKind.Quiet, size: 23) { Clicked = static () => new TermsOfServiceDialog().OpenOnce() });
+            var read = row.Add(new UiButton(row.Width - 180, 0, 180, 68, Localization.Label("online.terms.read"), ButtonKind.Quiet, size: 23));
+            read.Clicked = static () => new TermsOfServiceDialog().OpenOnce();
             _termsError = row.Add(new UiText(4, 78, Localization.Label("online.terms.needed"), 20, Palette.Shu, font: Font.SansBold, max: row.Width - 8) { Active = false });
         }
         Body.Put(new UiAcross(
@@ -55,7 +57,6 @@ public sealed class NameDialog : ColumnDialog
         _name.Text = SaveData.UserName;
         _name.Problem = TextSource.Empty;
         base.Open();
-        App.Current.Input.SetFocus(_name);
         _name.SelectAll();
     }
 

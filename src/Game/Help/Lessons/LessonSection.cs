@@ -36,7 +36,7 @@ internal sealed class LessonSection : Node
         _tabs.Changed = () => _catalogue.SetTab((TabType)(_tabs.Selected + 1));
         _list = Add(new Node(0, 0, Width, Height));
         _catalogue.Changed += Show;
-        _catalogue.Failed += static () => UiToast.Show(Localization.Label("lesson.away"), ToastKind.Failure);
+        _catalogue.Failed += static () => UiToast.Fail("lesson.away");
         _catalogue.Load();
     }
 
@@ -77,6 +77,7 @@ internal sealed class LessonSection : Node
                 TitleMiddle = 62,
                 NoteSize = 23,
                 NoteMiddle = 132,
+                NoteFit = TextFit.Wrap,
                 PieceSize = 150,
                 PiecePlace = new SKPoint(82, 56),
                 Turn = at % 2 == 0 ? 10 : -8,

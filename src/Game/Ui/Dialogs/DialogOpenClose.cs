@@ -123,6 +123,13 @@ public class DialogOpenClose : Node
         }
     }
 
+    /// <summary>For an answer: the dialog is on its way out before that acts.</summary>
+    public Action CloseAnd(Action act) => () =>
+    {
+        Close();
+        act();
+    };
+
     /// <summary>A new button that says "close" and does so, for a column or a row.</summary>
     public UiButton CloseButton(ButtonKind kind = ButtonKind.Primary, float size = 26, float height = 84) =>
         new(Localization.Label("common.close"), kind, size: size, height: height) { Clicked = Close };
@@ -138,6 +145,21 @@ public class DialogOpenClose : Node
         BackFilter.Alpha = Frame.Alpha = part;
         Frame.ScaleX = Frame.ScaleY = .96f + .04f * part;
         Frame.Y = 16 * (1 - part);
+    }
+
+    /// <summary>
+    /// Enter while the keyboard is on nothing takes the main button if it is the only thing to choose. Among several it only goes there, so that
+    /// one press too many spends nothing.
+    /// </summary>
+    protected override bool OnKey(KeyEvent e)
+    {
+        if (e is not { Key: Key.Enter, Repeated: false }) return false;
+        var input = App.Current.Input;
+        Node[] choices = [.. Frame.Tree().Where(static node => node is { Focusable: true, ActiveInTree: true, Inert: false })];
+        if (choices.Contains(input.Focus) || choices.FirstOrDefault(static node => node is UiButton { Kind: ButtonKind.Primary, Enabled: true }) is not UiButton main) return false;
+        if (choices.Length == 1) main.Click();
+        else input.SetFocus(main, visible: true);
+        return true;
     }
 
     protected override void OnDestroyed()
