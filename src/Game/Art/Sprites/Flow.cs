@@ -1,0 +1,5 @@
+using SkiaSharp;
+
+namespace Shogi.Game.Art.Sprites;
+
+internal enum Flow { Down, Across, Outwards }

@@ -1,0 +1,5 @@
+using SkiaSharp;
+
+namespace Shogi.Stage;
+
+public enum PointerButton { None, Left, Right, Middle }
