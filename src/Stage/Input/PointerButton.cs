@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Shogi.Stage;
 
 public enum PointerButton { None, Left, Right, Middle }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Shogi.Tools.Sounds.Music;
 
 /// <summary>One thing to play: its tones together, from which beat, for how many beats.</summary>

@@ -1,6 +1,3 @@
-using System.Collections.Concurrent;
-using SkiaSharp;
-
 namespace Shogi.Game.Art.Lettering;
 
 /// <summary>The hand that writes a letter.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Shogi.Game.Art.Sprites;
 
 internal enum Flow { Down, Across, Outwards }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Shogi.Game.Art.Sprites;
 
 /// <summary>One tint, or a gradient over the shape that it fills.</summary>

@@ -1,5 +1,3 @@
-using Shogi.Game.Avatars;
-
 namespace Shogi.Game.Shop;
 
 public enum CatalogTab { Hair, Face, Head, Body, Accessory, Decoration, WholeBody, Effect }

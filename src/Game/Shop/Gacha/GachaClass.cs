@@ -1,5 +1,3 @@
-using Shogi.Wire;
-
 namespace Shogi.Game.Shop;
 
 public enum GachaClass

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Shogi.Game.Tests.Gallery;
 
 /// <summary>A feature's pictures. Every class that implements this is found by itself.</summary>
