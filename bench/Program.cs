@@ -12,9 +12,9 @@ if (chosen.Count < args.Length)
     return 2;
 }
 
-// Long computing in the background waits while this file exists.
+// Long computing in the background waits while this file names a running process.
 var quiet = Path.Combine(Path.GetTempPath(), "shogi-measuring");
-File.WriteAllText(quiet, "");
+File.WriteAllText(quiet, $"{Environment.ProcessId}");
 Console.CancelKeyPress += (_, _) => File.Delete(quiet);
 try
 {

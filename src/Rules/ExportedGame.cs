@@ -6,7 +6,7 @@ namespace Shogi.Rules;
 public sealed class ExportedGame
 {
     private const int Won = 0, Draw = 2;
-    private const int Resigned = 1, Repeated = 2, EndedOnTime = 3;
+    private const int Repeated = 2, EndedOnTime = 3;
 
     /// <param name="record">Its moves count up to the first that is not legal.</param>
     /// <param name="names">Of side 0 and side 1.</param>
@@ -38,7 +38,7 @@ public sealed class ExportedGame
             : game.kyokumen.CountMoves(toMove) == 0 ? GameEnding.Mate
             : record.unique == EndedOnTime ? GameEnding.TimeUp
             // A resignation says that the side to move has lost, which is not so when the other one has left an online game.
-            : record.unique == Resigned || loser == toMove ? GameEnding.Resignation
+            : loser == toMove ? GameEnding.Resignation
             : GameEnding.Forfeit;
         LastMoveIsFoul = Ending == GameEnding.Forfeit && verdict is { Reason: EndReason.PerpetualCheck };
     }

@@ -28,7 +28,7 @@ public class ExportTests
            5 ４五角打 (00:00/00:00:00)
            6 投了 (00:00/00:00:00)
         """.ReplaceLineEndings("\r\n"),
-        KifText.Write(Game(Bishops)));
+        KifText.Write(Game(Bishops, result: 1)));
 
     [Fact]
     public void AnEvenGameAsCsa() => Assert.Equal(
@@ -98,6 +98,7 @@ public class ExportTests
     [InlineData(Bishops, 2, 0, "持将棋", "%JISHOGI")]
     [InlineData(Bishops, 1, -1, "投了", "%TORYO")]
     [InlineData(Bishops, 0, -1, "反則勝ち", "%+ILLEGAL_ACTION")]
+    [InlineData(Bishops, 0, 1, "反則勝ち", "%+ILLEGAL_ACTION")] // the online screen notes a leaving as a resignation
     [InlineData(Kings + Kings + Kings + Kings, 2, -1, "千日手", "%SENNICHITE")]
     [InlineData(Mated, 0, -1, "詰み", "%TSUMI")]
     [InlineData("7776FU4344FU8844KA5162OU4433UM6252OU" + Checks + Checks + Checks, 1, 2, "反則負け", "%ILLEGAL_MOVE")]

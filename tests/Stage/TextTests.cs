@@ -21,6 +21,7 @@ public class TextTests
     [InlineData("次は角の道を開けます。", 10, 2)] // the full stop takes its neighbour along
     [InlineData("あい「香」と", 3, 3)] // an opening bracket never ends a line
     [InlineData("one two three", 4, 2)] // about four characters of Latin for two squares: words stay whole
+    [InlineData("one \"three\" four", 3, 3)] // a quotation mark stays with its word
     [InlineData("一\n\n二", 9, 3)]
     [InlineData("　", 1, 1)]
     public void LinesBreakWhereTheRulesOfTheScriptAllowIt(string text, int squares, int lines)

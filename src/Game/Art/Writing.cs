@@ -17,13 +17,14 @@ public static class Writing
     }
 
     /// <summary>Writes a name on one line whatever its length: it shrinks as long as it can be read, and then its letters become narrower.</summary>
-    public static void WriteName(
+    public static float WriteName(
         this SKCanvas canvas, string text, float x, float middle, float size, SKColor colour, float max, TextAlign align = TextAlign.Left, Font font = Font.Sans)
     {
         size = Math.Max(TextLayout.SmallestSize, Fonts.SharedSize([text], size, max, font));
         canvas.Save();
         canvas.Scale(Math.Min(1, max / Math.Max(1, Fonts.Width(text, size, font))), 1, x, 0);
-        canvas.Write(text, x, middle, size, colour, align, font);
+        float width = canvas.Write(text, x, middle, size, colour, align, font);
         canvas.Restore();
+        return Math.Min(width, max);
     }
 }

@@ -22,7 +22,7 @@ public sealed record Prize(ItemType Item, int Amount, AvatarMaster? Part = null)
     public string Times => IsPart ? "" : FormattableString.Invariant($"{Sign}{Amount}");
 
     /// <summary>Name and amount in one line.</summary>
-    public string Caption => IsPart ? Name : FormattableString.Invariant($"{Name} ×{Amount}");
+    public string Caption => IsPart ? Name : FormattableString.Invariant($"{Name} x{Amount}");
 
     /// <param name="size">Of a balance's sign; a part is drawn larger.</param>
     public void Draw(SKCanvas canvas, float x, float y, float size)

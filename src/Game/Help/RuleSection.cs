@@ -18,6 +18,7 @@ internal sealed class RuleSection : Node
         Add(new UiButton(32, 1142, 160, 92, Icon.Prev, size: 28) { Clicked = () => RuleCountChange(-1) });
         _pageText = Add(new UiText(276, 1186, "", 28, align: TextAlign.Centre, font: Font.SansBold, max: 150));
         Add(new UiButton(360, 1142, 328, 92, Localization.Label("common.next"), ButtonKind.Primary, Icon.Step, 30) { Clicked = () => RuleCountChange(1) }).Attach<FirstFocus>();
+        Attach(new PageKeys(() => RuleCountChange(-1), () => RuleCountChange(1)));
         RuleCountChange(0);
     }
 

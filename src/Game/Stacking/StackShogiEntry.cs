@@ -29,7 +29,7 @@ public sealed class StackShogiEntry : UiTile
             var left = StackShogiEventManager.EndDateTime - DateTimeConverter.DateTimeNow();
             tile.Add(new TimerText(66, tile.Height / 2 + 15, 18, Palette.InkSoft, max: tile.TextRoom)).Initialize(left);
             while (StackShogiEventManager.RestTime > TimeSpan.Zero) yield return Wait.RealSeconds(1);
-            tile.Add(new UiDot(tile.Width - 10, 6));
+            tile.Add(new UiDot(tile.Width - 8, 4));
         }
     }
 }

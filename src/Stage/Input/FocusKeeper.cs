@@ -10,7 +10,8 @@ public sealed class FocusKeeper : Component
     {
         var input = App.Current.Input;
         (_before, _seen) = (input.Focus, input.FocusVisible);
-        input.SetFocus(null);
+        // Who came by keyboard sees where it stands in there too.
+        input.SetFocus(null, _seen);
     }
 
     protected override void OnDisabled()

@@ -42,7 +42,7 @@ internal static class LineBreaks
     private static bool InWord(int character)
     {
         if (character >= FirstWide) return false;
-        if (character is '\'' or '-' or '_' or '/' or '.' or ',' or '+' or ':' or '@') return true;
+        if (character is '\'' or '"' or '’' or '-' or '_' or '/' or '.' or ',' or '+' or ':' or '@') return true;
         return Rune.GetUnicodeCategory(new Rune(character)) is
             UnicodeCategory.UppercaseLetter or UnicodeCategory.LowercaseLetter or UnicodeCategory.TitlecaseLetter or UnicodeCategory.ModifierLetter
             or UnicodeCategory.OtherLetter or UnicodeCategory.NonSpacingMark or UnicodeCategory.DecimalDigitNumber;

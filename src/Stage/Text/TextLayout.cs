@@ -147,6 +147,8 @@ public sealed class TextLayout
     {
         float room = _format.Fit == TextFit.Free || _format.Width <= 0 ? float.MaxValue : _format.Width;
         Break(_format.Fit == TextFit.Wrap ? room : float.MaxValue);
+        // A centred paragraph doesn't leave one word alone on its last line.
+        if (_format is { Fit: TextFit.Wrap, Align: TextAlign.Centre } && _lines.Count > 1 + _atoms.Count(static atom => atom.Character == '\n')) Balance(room);
         if (_format.Fit is TextFit.Free or TextFit.Wrap) return;
         float widest = Widest();
         if (widest <= room) return;
@@ -173,7 +175,7 @@ public sealed class TextLayout
         return true;
     }
 
-    /// <summary>Makes the two lines about equally long.</summary>
+    /// <summary>Makes the lines about equally long.</summary>
     private void Balance(float room)
     {
         int count = _lines.Count;

@@ -10,7 +10,8 @@ public sealed class FixtureTests : GameTest
 {
     [Fact]
     public void EveryCheckStandsOnTheFixture() => Assert.DoesNotContain(typeof(GameTest).Assembly.GetTypes(), static type =>
-        !type.IsAssignableTo(typeof(GameTest)) && type.GetMethods().Any(static method => method.IsDefined(typeof(FactAttribute), false)));
+        // The gallery stands on one of its own for each page.
+        type != typeof(Gallery.ScreenGalleryTests) && !type.IsAssignableTo(typeof(GameTest)) && type.GetMethods().Any(static method => method.IsDefined(typeof(FactAttribute), false)));
 
     [Fact]
     public void AFailingStepAMissingTextAndAnErrorThatNeverCameFailTheCheck()

@@ -21,11 +21,13 @@ public abstract class GameTest : IDisposable
 
     private readonly List<string> _errors = [];
     private readonly List<string> _announced = [];
-    private readonly ITestOutputHelper? _output = TestContext.Current.TestOutputHelper;
+    private readonly ITestOutputHelper? _output;
 
     /// <param name="greets">Login bonus and news come, as they do for a player.</param>
-    protected GameTest(bool greets = false)
+    /// <param name="quiet">The log is never printed.</param>
+    protected GameTest(bool greets = false, bool quiet = false)
     {
+        _output = quiet ? null : TestContext.Current.TestOutputHelper;
         Log.Echo = false;
         Log.Written += Hear;
         (Server, Greets) = (new GameServer(), greets);

@@ -10,7 +10,7 @@ public sealed class Camera : GameTest
 {
     private readonly string _name;
 
-    internal Camera(Dress dress, string name)
+    internal Camera(Dress dress, string name) : base(quiet: true)
     {
         (Dress, _name) = (dress, name);
         Occasion.At(Occasion.Drawers);
@@ -28,18 +28,20 @@ public sealed class Camera : GameTest
     /// <summary>A new profile in the dress.</summary>
     public Profile Player() => Dress.PutOn(new Profile());
 
-    public void Take(Headless game)
+    /// <param name="atOnce">For a screen that is gone with the next frame.</param>
+    public void Take(Headless game, bool atOnce = false)
     {
-        Subjects.Add(game.App.Scenes.Active);
+        game.App.Input.PointerLeft();
         // The first drawing sends for the pictures that are made in the background.
         Sight.All(game.App);
-        game.Wait(.05);
+        if (!atOnce) game.Wait(.05);
         using var picture = game.App.Capture();
         Album.Keep(Dress.Name, _name, picture);
         // The developers' panels are plain, and no player sees them.
         Faults = Developer.DebugMode ? [] : [.. Proofreader.Read(game.App, picture)];
         if (Album.IsBlank(picture)) Faults.Add("is blank");
         if (Language.NowLanguage != Dress.Language) Faults.Add($"is in {Language.NowLanguage}");
+        Subjects.Add(game.App.Scenes.Active);
         Subjects.AddRange(game.App.Persistent.Parent!.Tree().Where(static node => node.ActiveInTree).Select(static node => node.GetType().FullName!));
     }
 }

@@ -18,6 +18,7 @@ public sealed record Dress(string Name, LANGUAGE Language, BGType Ground)
 
     public int LanguageKey => (int)Language;
     public int GroundKey => (int)Ground;
+    public string PlayerName => Language == LANGUAGE.English ? "Aoi" : "あおい";
 
     public T PutOn<T>(T profile) where T : IPreferences
     {

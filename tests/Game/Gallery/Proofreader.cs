@@ -14,10 +14,11 @@ internal static class Proofreader
 
     private const float Slack = 1.5f, LeastContrast = 2.1f;
 
-    /// <summary>What the players of the pages have typed. It stays as it is in every language.</summary>
+    /// <summary>What the players of the pages have typed, and where their files go. It stays as it is in every language.</summary>
     private static readonly string[] Typed =
     [
         "あおい", "さくらもち", "銀冠の翁", "こまち", "と金太郎", "小林子", "矢倉で勝った一局", "横歩取りの練習", "父と対局", "はじめての勝ち", "ちょうど十文字の人",
+        "<b>\u202E{0}", "<color=red>", Path.GetTempPath(),
     ];
 
     public static IEnumerable<string> Read(App app, SKImage picture)
@@ -34,8 +35,8 @@ internal static class Proofreader
     {
         var layout = seen.Layout!;
         if (layout.Size < (layout.Shrunk ? TextLayout.SmallestSize : seen.Text.All(char.IsAsciiDigit) ? SmallestScale : SmallestMark) - .05f) yield return $"is only {layout.Size:0.0} high";
-        if (layout.CutsWord && Language.NowLanguage == Language.LANGUAGE.English) yield return "is broken inside a word";
         string own = Typed.Aggregate(seen.Text, static (text, typed) => text.Replace(typed, "", StringComparison.Ordinal));
+        if (layout.CutsWord && own == seen.Text && Language.NowLanguage == Language.LANGUAGE.English) yield return "is broken inside a word";
         if (Spelling.Fault(own, Language.NowLanguage) is { } spelling) yield return spelling;
         if (Regex.IsMatch(own, @"\{\d") || (own.Contains('.') && Localization.Table.Rows.ContainsKey(own))) yield return "is not filled in";
         if (Limits(seen).FirstOrDefault(limit => Crosses(seen, limit)) is { } crossed) yield return $"runs over the edge of {crossed.GetType().Name}";

@@ -145,6 +145,8 @@ public sealed class HelpTests : GameTest
         game.Tap("help.rule");
         for (int page = 1; page <= RuleDiagram.All.Count; page++, game.Tap("common.next"))
             Assert.True(game.Find<UiParagraph>().CanvasBox.Bottom <= game.Find<UiCard>().CanvasBox.Bottom - 10, $"rule {page}");
+        game.Press(Key.Left);
+        Assert.True(game.Shows("11/11"));
     }
 
     [Fact]

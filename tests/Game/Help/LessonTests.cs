@@ -115,7 +115,7 @@ public sealed class LessonTests : GameTest
         }
     }
 
-    /// <summary>For whoever changes a lesson: <c>TEST_ARGS="-explicit only -class '*LessonTests'" ./test game</c>.</summary>
+    /// <summary>For whoever changes a lesson: <c>TEST_ARGS="-explicit only -class *LessonTests" ./test game</c>.</summary>
     [Fact(Explicit = true)]
     public void NoMoveOfTheLearnerLosesThreePawns()
     {

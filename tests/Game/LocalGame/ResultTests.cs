@@ -66,16 +66,16 @@ public class ResultTests : GameTest
     }
 
     [Theory]
-    [InlineData("home", "play.leave.no")]
-    [InlineData("board.resign", "play.resign.no")]
-    public void ADoubleClickOnKeepPlayingDoesNotMoveThePieceThatWasChosen(string tool, string answer)
+    [InlineData("home", "play.leave.no", 3)]
+    [InlineData("board.resign", "play.resign.no", 7)]
+    public void ADoubleClickOnKeepPlayingDoesNotMoveThePieceThatWasChosen(string tool, string answer, int file)
     {
         var (stage, game) = Sit(3);
         using var _ = stage;
-        stage.TapSquare("37");
+        stage.TapSquare($"{file}7");
         stage.Tap(tool);
         stage.Wait(.5);
-        var ahead = stage.Find<BoardView>().PlaceOf(game.Panel(KyokumenUtil.ConvertPos("36")));
+        var ahead = stage.Find<BoardView>().PlaceOf(game.Panel(KyokumenUtil.ConvertPos($"{file}6")));
         ahead.Intersect(stage.Find<UiButton>(answer).CanvasBox);
         Assert.False(ahead.IsEmpty);
         for (int click = 0; click < 2; click++)

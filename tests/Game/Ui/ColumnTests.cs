@@ -8,6 +8,24 @@ namespace Shogi.Game.Tests;
 
 public class ColumnTests : GameTest
 {
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 2)]
+    public void EnterTakesTheOnlyButtonAtOnceAndTheMainOneOfSeveralAtTheSecondPress(bool several, int presses)
+    {
+        using var game = Start(KnownPlayer());
+        var dialog = new ColumnDialog("title");
+        int taken = 0;
+        dialog.Body.Buttons(new UiButton("no") { Active = several }, new UiButton("yes", ButtonKind.Primary) { Clicked = () => taken++ });
+        dialog.OpenOnce();
+        for (int press = 0; press < presses; press++)
+        {
+            Assert.Equal(0, taken);
+            game.Press(Key.Enter);
+        }
+        Assert.Equal(1, taken);
+    }
+
     [Fact]
     public void ADialogFollowsWhatItHoldsAndRestsAfterwards()
     {

@@ -29,7 +29,6 @@ public abstract class TransferForm : ColumnDialog
     public override void Open()
     {
         base.Open();
-        App.Current.Input.SetFocus(_fields[0]);
         _fields[0].SelectAll();
     }
 
@@ -118,6 +117,7 @@ public abstract class TransferForm : ColumnDialog
             else if (SendButton.Enabled) Press();
             else Chack();
         };
+        if (_fields.Count == 0) field.Attach<FirstFocus>();
         _fields.Add(field);
         return field;
     }

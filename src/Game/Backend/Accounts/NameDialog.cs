@@ -28,6 +28,7 @@ public sealed class NameDialog : ColumnDialog
                 if (_name!.Problem == _forbidden || _name.Problem == _empty) _name.Problem = TextSource.Empty;
             },
         });
+        _name.Attach<FirstFocus>();
         ValidateInputText.Guard(_name, MaximumLength);
         if (withTerms)
         {
@@ -55,7 +56,6 @@ public sealed class NameDialog : ColumnDialog
         _name.Text = SaveData.UserName;
         _name.Problem = TextSource.Empty;
         base.Open();
-        App.Current.Input.SetFocus(_name);
         _name.SelectAll();
     }
 

@@ -46,7 +46,7 @@ public abstract class ResultDialog : UiDialog
         _words.Refresh();
         PlaceWays([.. Ways()]);
         base.Open();
-        App.Current.Input.SetFocus(_ways.Children.OfType<UiButton>().FirstOrDefault(static button => button.Kind == ButtonKind.Primary));
+        App.Current.Input.SetFocus(_ways.Children.OfType<UiButton>().FirstOrDefault(static button => button.Kind == ButtonKind.Primary), App.Current.Input.FocusVisible);
     }
 
     /// <summary>The ways on, asked for when the game has ended. What can't be done isn't among them.</summary>

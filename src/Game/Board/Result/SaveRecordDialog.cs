@@ -16,15 +16,10 @@ public sealed class SaveRecordDialog : ColumnDialog
     {
         _game = game;
         _title = Body.Put(new UiTextField(0, 0, 0, 76, Localization.Label("record.save.title"), LongestTitle) { Submitted = Save });
+        _title.Attach<FirstFocus>();
         Body.Put(new UiAcross(
             new UiButton(Localization.Label("common.cancel")) { Clicked = Close },
             new UiButton(Localization.Label("record.save.ok"), ButtonKind.Primary, Icon.Save) { Clicked = Save }), UiTextField.ProblemRoom);
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        App.Current.Input.SetFocus(_title);
     }
 
     private void Save()

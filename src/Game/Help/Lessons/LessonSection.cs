@@ -77,6 +77,7 @@ internal sealed class LessonSection : Node
                 TitleMiddle = 62,
                 NoteSize = 23,
                 NoteMiddle = 132,
+                NoteFit = TextFit.Wrap,
                 PieceSize = 150,
                 PiecePlace = new SKPoint(82, 56),
                 Turn = at % 2 == 0 ? 10 : -8,

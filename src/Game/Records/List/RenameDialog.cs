@@ -12,6 +12,7 @@ internal sealed class RenameDialog : ColumnDialog
     public RenameDialog(Action<string> rename) : base(Localization.Label("records.rename.title"))
     {
         _title = Body.Put(new UiTextField(0, 0, 0, 76, Localization.Label("record.save.title"), SaveRecordDialog.LongestTitle) { Submitted = Confirm });
+        _title.Attach<FirstFocus>();
         // The field says below itself what is wrong.
         Body.Put(
             new UiAcross(
@@ -33,7 +34,6 @@ internal sealed class RenameDialog : ColumnDialog
     {
         (_title.Text, _title.Problem) = (title, TextSource.Empty);
         Open();
-        App.Current.Input.SetFocus(_title);
         _title.SelectAll();
     }
 }

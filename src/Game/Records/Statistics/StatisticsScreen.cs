@@ -22,7 +22,7 @@ public sealed class StatisticsScreen : Node
         });
         var header = Add(new UiHeader("") { Back = SceneChanger.SceneBack });
         Attach(new Returner());
-        Attach(new PageKeys(pages));
+        Attach(new PageKeys(pages.LeftButton, pages.RightButton));
         tabs.Changed = ChangeTab;
         ChangeTab();
 
@@ -38,33 +38,4 @@ public sealed class StatisticsScreen : Node
     private static void AskToDelete() => new MessageDialog(
         Localization.Label("stats.delete.title"), Localization.Label("stats.delete.text"),
         new(Localization.Label("common.cancel")), new(Localization.Label("records.delete.yes"), ButtonKind.Danger, RecordManager.DeleteLogData)).OpenOnce();
-
-    /// <summary>The left and right arrows and the wheel turn the pages.</summary>
-    private sealed class PageKeys(PageController pages) : Shortcuts
-    {
-        /// <summary>A touchpad goes on turning for a while; that is one page, not twenty.</summary>
-        private const double WheelRest = .3;
-
-        private double _wheelFree;
-
-        protected override bool OnKey(KeyEvent e)
-        {
-            if (e.Key is not (Key.Left or Key.Right)) return false;
-            Turn(e.Key == Key.Right);
-            return true;
-        }
-
-        protected override void OnWheel(float amount)
-        {
-            if (amount == 0 || App.Current.Clock.RealTime < _wheelFree) return;
-            _wheelFree = App.Current.Clock.RealTime + WheelRest;
-            Turn(amount < 0);
-        }
-
-        private void Turn(bool forward)
-        {
-            if (forward) pages.RightButton();
-            else pages.LeftButton();
-        }
-    }
 }

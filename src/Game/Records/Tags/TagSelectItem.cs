@@ -70,7 +70,7 @@ public sealed class TagSelectItem : UiButton
         Icons.Draw(canvas, Icon.Tag, Left + 16, middle, 28, Palette.GoldDeep);
         string rank = Rank(_tag.owner_rank), mark = _new ? Localization.GetText("tag.new") : "";
         float left = Left + 44, after = Fonts.Width(rank, 19) + 12 + (_new ? UiBadge.WidthOf(mark) + 16 : 0);
-        left += canvas.Write(PlayerNames.OrGuest(_tag.name), left, middle, 26, Palette.Ink, font: Font.SansBold, max: _right - likes - 48 - left - after, fit: TextFit.OneLine) + 12;
+        left += canvas.WriteName(PlayerNames.OrGuest(_tag.name), left, middle, 26, Palette.Ink, _right - likes - 48 - left - after, font: Font.SansBold) + 12;
         left += canvas.Write(rank, left, middle + 2, 19, Palette.InkSoft) + 16;
         UiBadge.Draw(canvas, mark, left + UiBadge.WidthOf(mark) / 2, middle);
     }

@@ -25,6 +25,7 @@ internal sealed class GiftIndex : Node
         string text = (present.description.StartsWith("present.", StringComparison.Ordinal) ? Localization.TextOrNull(present.description) : null) ?? present.description;
         var time = ServerZone.ToDevice(DateTimeConverter.StringToDateTime(present.start));
         var prize = Present.BalanceOf(kind) is var (item, _) ? new Prize(item, present.count) : new Prize(kind == PresentKind.Avatar ? GachaOffer.Part(present.count) : null);
+        Contents = prize.Caption is "" ? text : prize.Caption;
         var tile = Add(new PrizeTile(0, 10, 86, 86, prize) { Received = receive is null });
         if (kind == PresentKind.BattleCard && BattleCardMaster.Find(present.count) is { } frame)
         {
@@ -38,6 +39,9 @@ internal sealed class GiftIndex : Node
         Add(new UiText(104, 76, DateTimeConverter.DateTimeToString(time, "yyyy-MM-dd HH:mm:ss"), 19, Tone.Soft));
         if (button) Add(new UiButton(436, 16, 152, 76, Localization.Label("present.get"), ButtonKind.Reward, size: 24) { Name = $"present{present.id}", Clicked = receive });
     }
+
+    /// <summary>What is in it, in words.</summary>
+    public string Contents { get; }
 
     public void Hide()
     {

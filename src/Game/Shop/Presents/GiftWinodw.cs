@@ -57,7 +57,11 @@ internal sealed class GiftWinodw : ListSheet
             if (!Alive) return;
             IsConnecting = false;
             _received.Add(row);
-            (List.Row(row) as GiftIndex)?.Hide();
+            if (List.Row(row) is GiftIndex shown)
+            {
+                shown.Hide();
+                UiToast.Show(Localization.GetText("present.got", shown.Contents));
+            }
             if (_received.Count < List.Count) return;
             Tween.RunReal(this, .3, Ease.Linear, static _ => { }, () =>
             {

@@ -25,6 +25,7 @@ internal sealed class StackShogiResultDialog : ColumnDialog
         if (!game.HasContinued) Body.Put(new UiButton(Localization.Label("stack.continue"), ButtonKind.Primary, Icon.Play, height: 100) { Size = 32, Clicked = carryOn }, 28);
         Body.Put(new CoolTimeText("1188"), 18);
         Again = new UiButton(Localization.Label("stack.again"), game.HasContinued ? ButtonKind.Primary : ButtonKind.Normal, Icon.Retry, height: 104) { Clicked = again };
+        Again.Attach<FirstFocus>();
         Body.Put(new UiAcross(new UiButton(Localization.Label("common.back"), icon: Icon.Back, height: 104) { Clicked = game.BackTitle }, Again), 18);
     }
 

@@ -71,9 +71,7 @@ public sealed class StackShogiScreen : Node
     private System.Collections.IEnumerator ShowResult()
     {
         yield return Wait.Seconds(BeforeResult);
-        var result = _place.Add(new StackShogiResultDialog(_manager, ClickedContinueButton, ClickGameStart));
-        result.Open();
-        App.Current.Input.SetFocus(result.Again);
+        _place.Add(new StackShogiResultDialog(_manager, ClickedContinueButton, ClickGameStart)).Open();
         SoundManager.CallSE((int)SoundName.Se.SE_Win);
     }
 

@@ -63,7 +63,7 @@ public sealed class CalenderManager : UiDialog
         _shown = new DateTime(today.Year, today.Month, 1);
         Reflesh();
         base.Open();
-        if (_controls is not null) App.Current.Input.SetFocus(_controls.Start.Enabled ? _controls.Start : _close);
+        if (_controls is not null) App.Current.Input.SetFocus(_controls.Start.Enabled ? _controls.Start : _close, App.Current.Input.FocusVisible);
     }
 
     public void PageChangeButton(int months)

@@ -10,9 +10,8 @@ public abstract class OneStepDialog(float x, float y, float width, float height,
 
     public override void Open()
     {
-        bool byKeyboard = App.Current.Input.FocusVisible;
         base.Open();
-        App.Current.Input.SetFocus(First, byKeyboard);
+        App.Current.Input.SetFocus(First, App.Current.Input.FocusVisible);
     }
 
     protected override bool OnKey(KeyEvent e)

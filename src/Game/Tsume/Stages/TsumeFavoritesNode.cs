@@ -25,8 +25,8 @@ public sealed class TsumeFavoritesNode : UiButton
     {
         StageTile.Draw(canvas, 54, face.MidY, Shown.StageNumber, Shown.IsCleared ? StageLook.Cleared : Shown.IsOpen ? StageLook.Plain : StageLook.Locked, 1.12f);
         canvas.Write(Text.ToString(), 116, face.MidY, 30, ink, font: Font.SerifBold, max: 150);
-        float label = canvas.Write(Localization.GetText("1308") + "：", 282, face.MidY, 21, Palette.InkSoft, max: 180);
-        canvas.Write(Rate, 282 + label, face.MidY, 27, ink, font: Font.SansBold);
+        float label = canvas.Write(Localization.GetText("1308"), 282, face.MidY, 21, Palette.InkSoft, max: 180);
+        canvas.Write(Rate, 292 + label, face.MidY, 27, ink, font: Font.SansBold);
         canvas.Line(554, face.Top + 20, 554, face.Bottom - 20, Palette.Line, 1.5f);
     }
 }

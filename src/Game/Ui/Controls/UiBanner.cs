@@ -19,7 +19,7 @@ public class UiBanner(uint top, uint bottom, Action<SKCanvas> picture) : Button(
     protected override void Draw(SKCanvas canvas)
     {
         bool dark = Palette.Rgb(top).Red < 0x80;
-        float scale = Height / 128, room = Width - (PictureRoom + 22) * scale;
+        float scale = Height / 128, room = Width - (PictureRoom + 30) * scale;
         canvas.ShadowRound(Box, Radius, 3, 5, .2);
         canvas.Panel(Box, Radius, top, bottom);
         using (canvas.Within(Box, Radius))

@@ -24,6 +24,7 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
     public float TitleMiddle { get; set; } = 40;
     public float NoteMiddle { get; set; } = 80;
     public float NoteSize { get; set; } = 20;
+    public TextFit NoteFit { get; set; } = TextFit.Shrink;
     public float TextLeft { get; set; } = 22;
     public PieceStyle Style { get; set => Change(ref field, value); } = PieceStyle.Japanese;
 
@@ -60,10 +61,10 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
         if (Sunk > 0) canvas.FillRound(face, Radius, SKColors.Black.Fade((dark ? .16 : .05) * Sunk));
         canvas.StrokeRound(face, Radius, dark ? Palette.White.Fade(.16) : Surfaces.SheetLine, 1.5f);
         canvas.Write(title.ToString(), TextLeft, face.Top + TitleMiddle, TitleSize, dark ? Palette.White : Palette.Ink, font: Font.SerifBold, max: Width - 2 * TextLeft);
-        canvas.Write(note.ToString(), TextLeft, face.Top + NoteMiddle, NoteSize, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: NoteRoom(face));
+        canvas.Write(note.ToString(), TextLeft, face.Top + NoteMiddle, NoteSize, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: NoteRoom(face), fit: NoteFit);
         if (FocusSeen) canvas.FocusRing(Box, Radius);
     }
 
     /// <summary>The note ends at the piece unless it stands above it.</summary>
-    private float NoteRoom(SKRect face) => face.Height - PiecePlace.Y - PieceSize / 2 > NoteMiddle + 14 ? Width - 2 * TextLeft : Width - TextLeft - 2 - PieceSize;
+    private float NoteRoom(SKRect face) => face.Height - PiecePlace.Y - PieceSize / 2 > NoteMiddle + 14 ? Width - 2 * TextLeft : Width - TextLeft - (NoteFit == TextFit.Wrap ? 24 : 2) - PieceSize;
 }

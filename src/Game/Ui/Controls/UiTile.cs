@@ -8,7 +8,7 @@ namespace Shogi.Game.Ui;
 public class UiTile(float x, float y, float width, float height, TextSource text, Icon icon, float size = 24)
     : UiButton(x, y, width, height, text, ButtonKind.Normal, icon, size)
 {
-    protected override float TextRoom => Width - 76;
+    protected override float TextRoom => Width - 82;
 
     protected override void DrawFace(SKCanvas canvas, SKRect face, SKColor colour)
     {

@@ -140,6 +140,21 @@ public class DialogOpenClose : Node
         Frame.Y = 16 * (1 - part);
     }
 
+    /// <summary>
+    /// Enter while the keyboard is on nothing takes the main button if it is the only thing to choose. Among several it only goes there, so that
+    /// one press too many spends nothing.
+    /// </summary>
+    protected override bool OnKey(KeyEvent e)
+    {
+        if (e is not { Key: Key.Enter, Repeated: false }) return false;
+        var input = App.Current.Input;
+        Node[] choices = [.. Frame.Tree().Where(static node => node is { Focusable: true, ActiveInTree: true, Inert: false })];
+        if (choices.Contains(input.Focus) || choices.FirstOrDefault(static node => node is UiButton { Kind: ButtonKind.Primary, Enabled: true }) is not UiButton main) return false;
+        if (choices.Length == 1) main.Click();
+        else input.SetFocus(main, visible: true);
+        return true;
+    }
+
     protected override void OnDestroyed()
     {
         if (_state != State.Closed) Finish();

@@ -103,7 +103,7 @@ public class EventSheet : IScreenSheet
     private static ScreenPage Page(string name, DateTime day, Action<Headless> go, double wait = .9) => new(name, camera =>
     {
         using var game = StartAt(day, camera.Player());
-        SaveData.UserName = "あおい";
+        SaveData.UserName = camera.Dress.PlayerName;
         go(game);
         game.Wait(wait);
         camera.Take(game);

@@ -4,6 +4,7 @@ using Shogi.Game.LocalGame;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.LocalGame;
+using Shogi.Game.Tests.Records;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -24,7 +25,11 @@ public class LocalSheet : IScreenSheet
             game.Tap(528, 790);
             game.Wait(.3);
         }),
-        Set("local-setup-persons", static game => game.Tap(524, 150)),
+        Set("local-setup-persons", static game =>
+        {
+            game.Tap(360, 150);
+            game.Wait(.3);
+        }),
         Play("local-versus", static game => game.Wait(1)),
         Play("local-start-second", static game => game.Wait(5), static () => SaveData.senteTypeOriginal = 1),
         Play("local-game", static game =>
@@ -35,6 +40,7 @@ public class LocalSheet : IScreenSheet
             game.TapSquare("28");
             game.Wait(.3);
         }, static () => (SaveData.CPUTimeLimit, SaveData.HitHaveKey) = (60, 3)),
+        Play("local-middle", Middle, static () => (SaveData.cpuLevelOriginal, SaveData.CPUTimeLimit) = (9, 60)),
         Play("local-countdown", static game => game.Wait(2 + 27.3), static () => SaveData.CPUTimeLimit = 30),
         Play("local-time-up", static game => game.Wait(2 + 31), static () => SaveData.CPUTimeLimit = 30),
         Play("local-matta", static game =>
@@ -42,13 +48,13 @@ public class LocalSheet : IScreenSheet
             game.Wait(2.5);
             game.Move("77", "76");
             game.Wait(4);
-            game.Tap(92, 1190);
+            game.Tap("board.matta");
             game.Wait(.5);
         }, static () => SaveData.Diamond = 12),
         Play("local-hint", static game =>
         {
             game.Wait(2.5);
-            game.Tap(270, 1190);
+            game.Tap("board.hint");
             game.Wait(.5);
         }),
         Play("local-matta-limit", static game =>
@@ -56,13 +62,13 @@ public class LocalSheet : IScreenSheet
             game.Wait(2.5);
             game.Move("77", "76");
             game.Wait(4);
-            game.Tap(92, 1190);
+            game.Tap("board.matta");
             game.Wait(.5);
         }, static () => (SaveData.TodayNormalMattaCount, SaveData.NormalMattaDay) = (10, "")),
         Play("local-hint-wait", static game =>
         {
             game.Wait(2.5);
-            game.Tap(270, 1190);
+            game.Tap("board.hint");
             game.Wait(.5);
         }, static () => SaveData.HintVideoLastUseTime = DateTimeConverter.DateTimeToString(LoginTimer.NowDateTime, "yyyy/MM/dd HH:mm:ss")),
         Play("local-hint-thinking", static game =>
@@ -82,7 +88,7 @@ public class LocalSheet : IScreenSheet
         Play("local-clip", static game =>
         {
             game.Wait(2.5);
-            game.Tap(270, 1190);
+            game.Tap("board.hint");
             game.Wait(.5);
             game.Tap(360, 700);
             game.Wait(6);
@@ -90,7 +96,7 @@ public class LocalSheet : IScreenSheet
         Play("local-resign", static game =>
         {
             game.Wait(2.5);
-            game.Tap(450, 1190);
+            game.Tap("board.resign");
             game.Wait(.5);
         }),
         Play("local-settings", static game =>
@@ -124,6 +130,23 @@ public class LocalSheet : IScreenSheet
         }),
     ];
 
+    /// <summary>Twenty moves into the Side Pawn Picker, with the rook chosen.</summary>
+    private static void Middle(Headless game)
+    {
+        string[] moves = [.. SampleGames.SidePawn.Chunk(6).Select(static move => new string(move))];
+        ((Board.FakePlayers)game.Game().Players).Answer = (position, side) => position.LegalMoves(side).First(te => te.PrintData() == moves[game.Game().gameTurn]);
+        game.Wait(2.5);
+        for (int turn = 0; turn < 20; turn += 2)
+        {
+            game.Move(moves[turn][..2], moves[turn][2..4]);
+            if (moves[turn].EndsWith("UM", StringComparison.Ordinal)) game.Tap("board.promote.yes");
+            game.WaitFor(() => game.Game().gameTurn == turn + 2 && !game.Game().komaMoving);
+        }
+        game.Wait(1);
+        game.TapSquare("36");
+        game.Wait(.3);
+    }
+
     private static void Repeat(Headless game)
     {
         game.Wait(2.5);
@@ -153,7 +176,7 @@ public class LocalSheet : IScreenSheet
         {
             camera.Dress.PutOn(preferences);
             preferences.SetInt("cpuLevel", 7);
-            preferences.SetText("RankingUserNameSave", "あおい");
+            preferences.SetText("RankingUserNameSave", camera.Dress.PlayerName);
             preferences.SetInt("OnlineRateSave", 1542);
         });
         ServerSave.ShowOnlineInductionLevel = "";

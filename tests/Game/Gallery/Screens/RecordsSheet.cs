@@ -63,7 +63,7 @@ public class RecordsSheet : IScreenSheet
     private static ScreenPage Page(string name, Action<Headless> then) => new(name, camera =>
     {
         using var game = GameTest.Start(camera.Player());
-        (SaveData.UserName, SaveData.Diamond) = ("あおい", 40);
+        (SaveData.UserName, SaveData.Diamond) = (camera.Dress.PlayerName, 40);
         Fill();
         game.App.Scenes.Load(Scene.KifuplaySetUp);
         game.Wait(.6);

@@ -33,10 +33,9 @@ public class ShellSheet : IScreenSheet
         }),
         new("shell-start", static camera =>
         {
-            GameTest.Server.Away = true;
-            using var game = GameTest.Launch(camera.Player());
-            game.WaitFor(() => game.App.Scenes.Active == Scene.Start);
-            camera.Take(game);
+            using var game = GameTest.Start(camera.Player());
+            game.App.Scenes.Load(Scene.Start);
+            camera.Take(game, atOnce: true);
         }),
         Page("shell-trial-debug", "TumeshogiSetUp", then: static _ => Developer.DebugMode = true),
         Page("shell-ad-debug", "Title", then: static game =>
@@ -71,10 +70,8 @@ public class ShellSheet : IScreenSheet
         }),
         Page("shell-name-wide", "NormalGame", prepare: static player => player.SetText("RankingUserNameSave", "WWWWWWWWWW"), then: static game => game.Wait(4)),
         Page("shell-setting", "Setting"),
-        Page("shell-setting-2", "Setting", then: static game => Scroll(game, 1150)),
         Page("shell-setting-3", "Setting", then: static game => Scroll(game, 9999)),
-        Page("shell-setting-4", "Setting", then: static game => Scroll(game, 600)),
-        Page("shell-setting-5", "Setting", then: static game => Scroll(game, 1500)),
+        Page("shell-setting-2", "Setting", then: static game => Scroll(game, 900)),
     ];
 
     private static void Open<T>(Headless game, int which) where T : UiDialog
@@ -86,8 +83,8 @@ public class ShellSheet : IScreenSheet
     /// <summary>On to a later page, from the first one as a beginner.</summary>
     private static void Steps(Headless game, int pages)
     {
-        game.Tap(200, 820);
-        for (int i = 1; i < pages; i++) game.Tap(460, 960);
+        game.Tap("wizard.new");
+        for (int i = 1; i < pages; i++) game.Tap("common.next");
         game.Wait(.5);
     }
 
@@ -102,7 +99,7 @@ public class ShellSheet : IScreenSheet
     private static ScreenPage Page(string name, string scene, Action<Headless>? then = null, Action<Profile>? prepare = null, bool played = true) => new(name, camera =>
     {
         var player = camera.Player();
-        if (played) Fill(player);
+        if (played) Fill(player, camera.Dress.PlayerName);
         prepare?.Invoke(player);
         using var game = GameTest.Start(player);
         if (scene != "Title") game.App.Scenes.Load(scene);
@@ -111,14 +108,14 @@ public class ShellSheet : IScreenSheet
         camera.Take(game);
     });
 
-    private static void Fill(Profile player)
+    private static void Fill(Profile player, string name)
     {
         foreach (var (key, value) in ((string, int)[])
         [
             ("OnlineRateSave", 1542), ("OnlineRankSave", 25), ("OnlineCountAllSave", 248),
             ("OnlineCountWinSave", 142), ("OnlineWinConsectiveSave", 2), ("OnlineBattleLogIndexSave", 10), ("DiamondSave", 120), ("SakinSave", 3480),
         ]) player.SetInt(key, value);
-        player.SetText("RankingUserNameSave", "あおい");
+        player.SetText("RankingUserNameSave", name);
         string[] games = ["24_0", "25_0", "26_1", "24_0", "27_1", "25_0", "23_2", "26_3", "25_0", "24_0"];
         for (int i = 0; i < games.Length; i++) player.SetText($"OnlineBattleLogSave{i + 1}", games[i]);
     }

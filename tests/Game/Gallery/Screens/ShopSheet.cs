@@ -28,7 +28,7 @@ public class ShopSheet : IScreenSheet
     private static ScreenPage Page(string name, string scene, params string[] taps) => new(name, camera =>
     {
         using var game = GameTest.Start(camera.Player());
-        (SaveData.UserName, SaveData.HaveBattleCards, SaveData.SetteingBattleCardID, Shopping.Purse) = ("あおい", "1_2_3_4", 3, (24, 46));
+        (SaveData.UserName, SaveData.HaveBattleCards, SaveData.SetteingBattleCardID, Shopping.Purse) = (camera.Dress.PlayerName, "1_2_3_4", 3, (24, 46));
         foreach (int id in (int[])[489, 653, 655, 705, 717, 748]) Shopping.Part(id).Own();
         if (scene == Scene.Title) BattleCardFrameGetDialog.BattleCardRewardID = "2_3_4";
         game.App.Scenes.Load(scene);

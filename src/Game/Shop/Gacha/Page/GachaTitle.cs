@@ -31,7 +31,7 @@ internal sealed class GachaTitle(float x, float y, GachaOffer gacha) : Node(x, y
         canvas.Restore();
         canvas.StrokeRound(Box, 20, Palette.Gold, 2);
         canvas.Write(Localization.GetText("gacha.limited"), 30, 56, 26, Palette.GoldOnDark, font: Font.SerifBold, max: 220);
-        canvas.Write(gacha.Name, 28, 112, 46, Palette.White, font: Font.SerifBold, max: 320, fit: TextFit.OneLine);
+        canvas.Write(gacha.Name, 28, 112, 46, Palette.White, font: Font.SerifBold, max: 304, fit: TextFit.OneLine);
         canvas.Write(gacha.Period, 30, 172, 22, Palette.Rgb(0xF5EEDF), font: Font.SansBold, max: 250);
     }
 }
