@@ -14,7 +14,8 @@ internal sealed class AvatarsBenchmark : IBenchmark
     {
         using var surface = SKSurface.Create(new SKImageInfo(300, 330));
         var canvas = surface.Canvas;
-        Console.WriteLine($"catalogue, sprites and the first plate: {Time(() => FigurePictures.DrawPlate(canvas, AvatarManager.AvatarLoad("", 1).ToFigure(), SKRect.Create(56, 56), SKColors.White)):F1} ms");
+        var firstPlate = Time(() => FigurePictures.DrawPlate(canvas, AvatarManager.AvatarLoad("", 1).ToFigure(), SKRect.Create(56, 56), SKColors.White));
+        Console.WriteLine($"catalogue, sprites and the first plate: {firstPlate:F1} ms");
         long before = Environment.WorkingSet;
         foreach (var parts in AvatarManager.AvatarMasterList.GroupBy(static part => part.Category))
         {

@@ -41,7 +41,8 @@ internal static class Program
         string address = options.Address is "" ? $"https://{Dns.GetHostName()}:{host.Port}" : options.Address;
         // An authority's certificate is renewed, and a pin would then lock the players out.
         bool pinned = options.Certificate!.Subject == options.Certificate.Issuer;
-        Console.WriteLine($"The server is running. Players start the game with\n\n    ./play --server {address}{(pinned ? "#" + Certificates.Fingerprint(options.Certificate) : "")}\n");
+        string pin = pinned ? "#" + Certificates.Fingerprint(options.Certificate) : "";
+        Console.WriteLine($"The server is running. Players start the game with\n\n    ./play --server {address}{pin}\n");
         await stop.Task;
     }
 

@@ -11,11 +11,14 @@ public sealed record Motif(object Key, SKRect Reach, Action<SKCanvas> Paint)
     private static readonly PictureCache<(object, float, int)> Pictures = new(limitMegabytes: 24);
 
     /// <param name="scale">Pixels in a unit.</param>
-    public SKImage PictureAt(float scale) =>
-        Pictures.Get((Key, scale, SpriteStore.Version), (int)MathF.Ceiling(Reach.Width * scale), (int)MathF.Ceiling(Reach.Height * scale), (Motif: this, scale), static (target, made) =>
+    public SKImage PictureAt(float scale)
+    {
+        int width = (int)MathF.Ceiling(Reach.Width * scale), height = (int)MathF.Ceiling(Reach.Height * scale);
+        return Pictures.Get((Key, scale, SpriteStore.Version), width, height, (Motif: this, scale), static (target, made) =>
         {
             target.Scale(made.scale);
             target.Translate(-made.Motif.Reach.Left, -made.Motif.Reach.Top);
             made.Motif.Paint(target);
         });
+    }
 }

@@ -20,7 +20,8 @@ internal static class BalanceReports
             case (ItemType.Zevovu, false): InsertZevovuUse(type, amount, rest); break;
             case (ItemType.Diamond, false):
                 InsertDiamondUse(type, amount, rest);
-                InsertDiamondUse(DiamondUseTitleArray.ElementAtOrDefault(type) ?? "", type, amount, rest, why.Level, why.Moves, why.Difficulty, why.Stage, why.SlotsUsed, why.Slots, 0, "");
+                string title = DiamondUseTitleArray.ElementAtOrDefault(type) ?? "";
+                InsertDiamondUse(title, type, amount, rest, why.Level, why.Moves, why.Difficulty, why.Stage, why.SlotsUsed, why.Slots, 0, "");
                 break;
         }
     }

@@ -28,14 +28,7 @@ public sealed class SakinExchangeManager : ColumnDialog
         }, 24);
         Body.Put(new UiAcross(
             CloseButton(ButtonKind.Normal),
-            new UiButton(Localization.Label("zevovu.shop"))
-            {
-                Clicked = () =>
-                {
-                    Close();
-                    new ZevovuShopDialog().OpenOnce();
-                },
-            }));
+            new UiButton(Localization.Label("zevovu.shop")) { Clicked = CloseAnd(() => new ZevovuShopDialog().OpenOnce()) }));
     }
 
     private static int GetNum => Math.Max(0, Balances.Of(ItemType.Sakin)) / ExchangeRate;

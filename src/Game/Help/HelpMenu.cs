@@ -25,7 +25,8 @@ internal sealed class HelpMenu : Node
         AddCard(HelpModeType.Rule, "help.rule", (int)KOMAINF.TO, -8, 216);
         if (HasLessons) AddCard(HelpModeType.Joseki, "help.joseki", PieceCode.Rook, 10, 200);
         bool ready = Next == HelpModeType.Normal;
-        var game = Add(new UiButton(32, 1048, 656, 104, Localization.Label("help.game"), ready ? ButtonKind.Primary : ButtonKind.Normal, Icon.Play, 30) { Clicked = TapNormalButton });
+        var gameKind = ready ? ButtonKind.Primary : ButtonKind.Normal;
+        var game = Add(new UiButton(32, 1048, 656, 104, Localization.Label("help.game"), gameKind, Icon.Play, 30) { Clicked = TapNormalButton });
         if (ready) game.Attach<FirstFocus>();
         Add(new UiButton(160, 1170, 400, 72, Localization.Label("help.faq"), ButtonKind.Quiet, Icon.Help, 25) { Clicked = faq });
     }

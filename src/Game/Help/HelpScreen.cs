@@ -23,7 +23,8 @@ internal sealed class HelpScreen : Node
         help.Changed += ShowSection;
         ShowSection();
         if (help.IsFirstVisit)
-            Add(new MessageDialog(Localization.Label("help.intro"), Localization.Label("help.intro.text"), new MessageDialog.Answer(Localization.Label("help.intro.ok"), ButtonKind.Primary))).Open();
+            Add(new MessageDialog(Localization.Label("help.intro"), Localization.Label("help.intro.text"),
+                new MessageDialog.Answer(Localization.Label("help.intro.ok"), ButtonKind.Primary))).Open();
     }
 
     private void ShowSection()

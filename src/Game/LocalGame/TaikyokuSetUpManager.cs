@@ -39,8 +39,7 @@ public static class TaikyokuSetUpManager
     public static string TeaiText(int teai) => Localization.GetText(Kyokumen.TeaiNameStringKeyList[teai]);
 
     /// <summary>What a side is called with the handicap chosen now.</summary>
-    public static string SideName(int side) =>
-        Localization.GetText(Kyokumen.SaveTeaiConfig != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");
+    public static string SideName(int side) => PlayerNames.Side(side, Kyokumen.SaveTeaiConfig);
 
     /// <summary>Chooses the opponent by its place in <see cref="PlayerNames.Levels"/>.</summary>
     public static void CPUlevelChenge(int place)

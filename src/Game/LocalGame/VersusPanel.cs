@@ -42,10 +42,11 @@ internal sealed class VersusPanel : Node
     {
         int person = _game.PersonSide;
         var portrait = _game.usingCPUSprite;
+        string handicap = _game.Teai == 0 ? "" : Localization.GetText("setup.handicap", TaikyokuSetUpManager.TeaiText(_game.Teai));
         VersusArt.Draw(canvas, Box,
             new(NormalGameScreen.PlayerName.ToString(), MyPageData.NowRankGet.Name, _game.SideName(person), person == 1,
                 static (canvas, stage) => FigurePictures.DrawWhole(canvas, PlayerFigure.Now() with { Decoration = "", Food = "" }, stage)),
-            new(GameController.OpponentLabel(_game.cpuLevel), _game.Teai == 0 ? "" : Localization.GetText("setup.handicap", TaikyokuSetUpManager.TeaiText(_game.Teai)), _game.SideName(1 - person), person == 0,
+            new(GameController.OpponentLabel(_game.cpuLevel), handicap, _game.SideName(1 - person), person == 0,
                 (canvas, stage) => FigurePictures.DrawWhole(canvas, portrait, stage)),
             (PieceStyle)SaveData.LooksOfKoma);
     }

@@ -46,7 +46,7 @@ public sealed class IbifuriGauge : Node
 
         void Fail()
         {
-            if (Alive) UiToast.Show(Localization.Label("opening.failed"), ToastKind.Failure);
+            if (Alive) UiToast.Fail("opening.failed");
         }
     }
 

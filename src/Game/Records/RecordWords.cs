@@ -21,8 +21,6 @@ public static class RecordWords
 
     public static PlayerType OpponentType(int level) => (PlayerType)Math.Clamp(level, (int)PlayerType.Player, (int)PlayerType.Cpu15);
 
-    public static string Side(int side, int teai) => Localization.GetText(teai != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");
-
     /// <summary>Empty for an even game.</summary>
     public static string Handicap(int teai) => teai is > 0 and <= Kyokumen.TeaiNameMaxCount ? Localization.GetText(Kyokumen.TeaiNameStringKeyList[teai]) : "";
 

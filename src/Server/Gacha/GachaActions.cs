@@ -68,7 +68,8 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
     {
         var (price, now) = (call.Form.Int("use_revolution_bonus", 1), clock.Now);
         if (_plan.At(now) is not { } held || price != _plan.ExchangePoints) throw new Refusal("there is no such exchange");
-        int? left = await call.Sql.First<int?>("update gacha_players set points = points - @price where account_id = @Id and event_id = @Number and points >= @price returning points",
+        int? left = await call.Sql.First<int?>(
+            "update gacha_players set points = points - @price where account_id = @Id and event_id = @Number and points >= @price returning points",
             new { call.Caller.Id, held.Period.Number, price });
         return new() { gachaResults = [], revolutionBonus = left ?? throw new Refusal("the points are short"), serverTime = ServerClock.Text(now) };
     }

@@ -17,7 +17,8 @@ internal sealed record GachaPlan(
         var plan = content.Read<GachaPlan>(File);
         static void Check(bool holds, string entry, string mistake) => Content.Check(holds, File, entry, mistake);
         Check(plan.ExchangeDays >= 0 && plan.Days > plan.ExchangeDays && plan.Days <= 366, "days", "it must be more than exchangeDays, and at most 366");
-        Check(plan is { OneDraw: > 0, TenDraws: > 0, ExchangePoints: > 0, AvatarTicketRate: >= 0, VideoDraws: >= 0 }, "the terms", "prices and points must be above 0, nothing below");
+        Check(plan is { OneDraw: > 0, TenDraws: > 0, ExchangePoints: > 0, AvatarTicketRate: >= 0, VideoDraws: >= 0 },
+            "the terms", "prices and points must be above 0, nothing below");
         Check(plan.Classes.Count == Rainbow && plan.Classes.TrueForAll(static kind => kind is { Percent: > 0, Zevovu: > 0 }) && plan.Classes.Sum(static kind => kind.Percent) == 100,
             "classes", "there must be three, each with a share and Zevovu, whose shares make 100");
         foreach (var (place, gacha) in plan.Gachas.Index())

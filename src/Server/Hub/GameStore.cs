@@ -39,7 +39,8 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
         return true;
     }, stopping);
 
-    public Task Forget(string playId, CancellationToken stopping) => Write(sql => sql.Execute("delete from hub_games where play_id = @playId and stage < 2", new { playId }), stopping);
+    public Task Forget(string playId, CancellationToken stopping) =>
+        Write(sql => sql.Execute("delete from hub_games where play_id = @playId and stage < 2", new { playId }), stopping);
 
     /// <summary>The games that were running when this hub ended.</summary>
     public Task<List<StoredGame>> Interrupted(CancellationToken stopping) => Write(async sql =>

@@ -22,7 +22,8 @@ internal sealed class HubCalls(Hall hall, OnlineSwitches switches, Database data
         }
         catch (Exception exception) when (exception is Refusal or MessagePackSerializationException || database.IsOutage(exception))
         {
-            line.Send(HubMessage.Failure(number, call.Method, exception switch { Refusal => exception.Message, MessagePackSerializationException => "bad arguments", _ => "no database" }));
+            string why = exception switch { Refusal => exception.Message, MessagePackSerializationException => "bad arguments", _ => "no database" };
+            line.Send(HubMessage.Failure(number, call.Method, why));
         }
         return true;
     }

@@ -33,7 +33,8 @@ internal sealed class HubDirectory(ServerOptions options, ServerClock clock)
     {
         int[] sums = new int[RatingBands.Lowest.Length];
         foreach (var hub in (await All(sql)).Where(IsAlive))
-            foreach (var (band, count) in hub.Bands.Split(',', StringSplitOptions.RemoveEmptyEntries).Take(sums.Length).Index()) sums[band] += int.Parse(count, CultureInfo.InvariantCulture);
+            foreach (var (band, count) in hub.Bands.Split(',', StringSplitOptions.RemoveEmptyEntries).Take(sums.Length).Index())
+                sums[band] += int.Parse(count, CultureInfo.InvariantCulture);
         return sums;
     }
 

@@ -26,12 +26,14 @@ internal sealed record Search(Player Player, string RoomId)
         if (request.friend is null or "" or Define.NoFriend)
         {
             if (request.roomType is not (0 or 1)) throw new Refusal("no such kind of room");
-            if (request.rankRange?.Split(Define.SplitId) is not [var low, var high] || !IsRank(low, out int lowest) || !IsRank(high, out int highest)) throw new Refusal("no range of ranks");
+            if (request.rankRange?.Split(Define.SplitId) is not [var low, var high] || !IsRank(low, out int lowest) || !IsRank(high, out int highest))
+                throw new Refusal("no range of ranks");
             return search with { RoomType = request.roomType, LowestRank = lowest, HighestRank = highest };
         }
         if (request.friend.Length is < ShortestPassword or > Define.LongestPassword) throw new Refusal("no password");
         if (request.create != 1) return search with { Password = request.friend };
-        return request is { firstPlayer: 0 or 1, teai: >= 0 and <= Kyokumen.TeaiNameMaxCount, timeNum: >= 1 and <= HighestTimeNumber } && Enum.IsDefined((TimeLimitType)request.timeType)
+        return request is { firstPlayer: 0 or 1, teai: >= 0 and <= Kyokumen.TeaiNameMaxCount, timeNum: >= 1 and <= HighestTimeNumber }
+            && Enum.IsDefined((TimeLimitType)request.timeType)
             ? search with { Password = request.friend, Rule = new(request.firstPlayer == 0, request.teai, (TimeLimitType)request.timeType, request.timeNum) }
             : throw new Refusal("no such rule");
     }

@@ -39,12 +39,13 @@ internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, 
             "select senkei_id, sum(games) as count, sum(wins) as win from opening_days where online = true and day >= @since group by senkei_id order by senkei_id",
             new { since = DayNumber.Of(clock.Now.AddDays(-DaysOfOpenings)) });
         var openings = sums.Where(static row => row.senkei_id != 0).OrderByDescending(static row => row.count).ToList();
+        // As if each had also five wins and five losses: one lucky game doesn't lead the list.
+        var best = openings.OrderByDescending(static row => (row.win + 5.0) / (row.count + 10)).Take(ListedOpenings);
         var reply = new OnlineInfoJson
         {
             onlineInfoList = [switches.Info],
             favoriteSenkeiInfoList = [.. openings.Take(ListedOpenings)],
-            // As if each had also five wins and five losses: one lucky game doesn't lead the list.
-            highwinSenkeiInfoList = [.. openings.OrderByDescending(static row => (row.win + 5.0) / (row.count + 10)).Take(ListedOpenings).OrderByDescending(static row => (double)row.win / row.count)],
+            highwinSenkeiInfoList = [.. best.OrderByDescending(static row => (double)row.win / row.count)],
             allSenkeiCount = sums.Find(static row => row.senkei_id == 0)?.count ?? 0,
         };
         await hubs.Direct(call.Sql, call.Caller.Id, reply);
@@ -65,7 +66,8 @@ internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, 
             select theirs.id from online_records own join online_records theirs on theirs.play_id = own.play_id and theirs.play_order <> own.play_order
             where own.play_id = @playId and own.account_id = @Id
             """, new { playId = call.Form.Text("play_id"), call.Caller.Id }) ?? throw new Refusal("no such game");
-        await call.Sql.Execute("insert into opponent_ratings (record_id, account_id, good) values (@record, @Id, @good) on conflict do nothing", new { record, call.Caller.Id, good });
+        await call.Sql.Execute("insert into opponent_ratings (record_id, account_id, good) values (@record, @Id, @good) on conflict do nothing",
+            new { record, call.Caller.Id, good });
     }
 
     private static async Task<UserProfileJson> ProfileOfOther(Call call)

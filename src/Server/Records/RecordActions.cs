@@ -98,7 +98,8 @@ internal sealed class RecordActions(ServerClock clock) : IActions
     private async Task<HistoryKifuJson> FromHistory(Call call)
     {
         int id = call.Form.Int("id");
-        if (await call.Sql.First<Report>("select at, fields from history where id = @id and action = 'InsertKifu2'", new { id }) is not { } report) return new() { historyKifuList = [] };
+        if (await call.Sql.First<Report>("select at, fields from history where id = @id and action = 'InsertKifu2'", new { id }) is not { } report)
+            return new() { historyKifuList = [] };
         var game = JsonSerializer.Deserialize<HistoryKifuDto>(report.Fields)!;
         (game.id, game.insert_datetime) = (id, Time(report.At));
         return new HistoryKifuJson { historyKifuList = [game] };

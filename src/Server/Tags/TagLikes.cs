@@ -24,7 +24,8 @@ internal sealed class TagLikes : IActions
     {
         var values = new { owner = TagLists.Owner(call) };
         await call.Sql.Execute("update tags set like_listed = like_count where account_id = @owner and like_listed <> like_count", values);
-        return new() { onlineTagList = await call.Sql.Query<OnlineTagLikeDto>("select like_listed as like_count, like_get from tags where account_id = @owner order by id", values) };
+        var likes = await call.Sql.Query<OnlineTagLikeDto>("select like_listed as like_count, like_get from tags where account_id = @owner order by id", values);
+        return new() { onlineTagList = likes };
     }
 
     private static async Task<OnlineTagJson> Collect(Call call)

@@ -28,7 +28,8 @@ public static class CrashReport
         {
             foreach (var old in All(folder).SkipLast(Kept - 1)) old.Delete();
             string path = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"crash-{DateTime.Now:yyyyMMdd-HHmmss}.txt"));
-            File.WriteAllText(path, $"{program}\n{RuntimeInformation.OSDescription}, {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.ProcessArchitecture}\n\n{exception}\n");
+            string system = $"{RuntimeInformation.OSDescription}, {RuntimeInformation.FrameworkDescription}, {RuntimeInformation.ProcessArchitecture}";
+            File.WriteAllText(path, $"{program}\n{system}\n\n{exception}\n");
             return path;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)

@@ -48,7 +48,8 @@ internal sealed unsafe class WindowPlace
 
     public static void Remember(SDL_Window* window, IPreferences preferences)
     {
-        const SDL_WindowFlags passing = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        const SDL_WindowFlags passing = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED
+            | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         if ((SDL_GetWindowFlags(window) & passing) != 0) return;
         int width, height, x, y;
         SDL_GetWindowSize(window, &width, &height);

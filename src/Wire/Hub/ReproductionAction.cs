@@ -83,7 +83,8 @@ public sealed class ReproductionAction(int playerIndex = -1, CommandType command
                 messageId = greeting;
                 break;
             case CommandType.KomaSelect:
-                if (payload.Split(TeSplitChar) is not [var a, var b, var c, ..] || !IsNumber(a, out int hand) || !IsNumber(b, out int enemy) || !IsNumber(c, out int index)) return 9;
+                if (payload.Split(TeSplitChar) is not [var a, var b, var c, ..]
+                    || !IsNumber(a, out int hand) || !IsNumber(b, out int enemy) || !IsNumber(c, out int index)) return 9;
                 komaSelectArray = [hand, enemy, index];
                 return (hand | enemy | index) == 0 ? 9 : 0;
             case CommandType.LongThought:

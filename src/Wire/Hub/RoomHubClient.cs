@@ -55,7 +55,8 @@ public sealed class RoomHubClient : IRoomHub, IAsyncDisposable
         var reply = new TaskCompletionSource<TResult>(TaskCreationOptions.RunContinuationsAsynchronously);
         lock (_open)
         {
-            if (_outgoing.Writer.TryWrite(HubMessage.Numbered(++_number, method, arguments))) _open[_number] = (message => reply.SetResult(message.Read<TResult>()), reply.SetException);
+            if (_outgoing.Writer.TryWrite(HubMessage.Numbered(++_number, method, arguments)))
+                _open[_number] = (message => reply.SetResult(message.Read<TResult>()), reply.SetException);
             else reply.SetException(Ended());
         }
         return reply.Task;

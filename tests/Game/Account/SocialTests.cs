@@ -54,7 +54,7 @@ public sealed class SocialTests : GameTest
         File.WriteAllText(_key, "damaged");
         Assert.Null(SignIn(game));
         Assert.Equal((true, "damaged"), (game.Shows("error.signin"), File.ReadAllText(_key)));
-        Assert.Single(game.App.Scenes.Root!.Tree().OfType<DialogOpenClose>(), static dialog => dialog.IsOpen);
+        Assert.Single(game.All<DialogOpenClose>(), static dialog => dialog.IsOpen);
     }
 
     [Fact]

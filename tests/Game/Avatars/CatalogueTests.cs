@@ -114,6 +114,7 @@ public class CatalogueTests : GameTest
         Replace([hair with { id = 900 }, hair with { id = 901, sex = 2 }], new[] { 901 }.Select(static id => new AvatarShopSetMaster(1, id, 11, 0, 0, 0, 0, "", "", "", 1, 10)));
         Assert.Equal([901, null, null, null, null, null], AvatarShopSetMasterList.Single().avatarMasterList.Select(static part => part?.id));
         // Of two rows for one part, drawing takes the first and the avatar's own questions the last.
-        Assert.Equal((900, 901, 2), (GetAvatarMaster(AvatarCategory.Hair, 11)!.id, AvatarLoad("", 1).GetAvatarFullIndex(AvatarCategory.Hair), AvatarData.GetAvatarSexType(AvatarCategory.Hair, 11)));
+        Assert.Equal((900, 901, 2),
+            (GetAvatarMaster(AvatarCategory.Hair, 11)!.id, AvatarLoad("", 1).GetAvatarFullIndex(AvatarCategory.Hair), AvatarData.GetAvatarSexType(AvatarCategory.Hair, 11)));
     }
 }

@@ -12,7 +12,8 @@ public static class ContactSheet
     public static Cell Tile(AvatarMaster part) => new(Title(part), (canvas, box) => AvatarPictures.DrawPart(canvas, part, box));
 
     public static Cell Whole(string title, Figure figure, double seconds = 0) =>
-        new(title, (canvas, box) => FigurePictures.DrawWhole(canvas, figure, new SKRect(box.Left + box.Width * .08f, box.Top + box.Height * .09f, box.Right - box.Width * .08f, box.Bottom), seconds: seconds));
+        new(title, (canvas, box) => FigurePictures.DrawWhole(canvas, figure,
+            new SKRect(box.Left + box.Width * .08f, box.Top + box.Height * .09f, box.Right - box.Width * .08f, box.Bottom), seconds: seconds));
 
     public static Cell Plate(string title, Figure figure) => new(title, (canvas, box) => FigurePictures.DrawPlate(canvas, figure, box, FigurePictures.BlueGround));
 

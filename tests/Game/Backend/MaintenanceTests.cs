@@ -111,7 +111,7 @@ public sealed class MaintenanceTests : GameTest
         ErrorCodeManager.OpenDialog(ErrorCode.E2, SaveData.GenerateId);
         ErrorCodeManager.OpenDialog(ErrorCode.E7, SaveData.GenerateId);
         game.Wait(.5);
-        Assert.Single(game.App.Scenes.Root!.Tree().OfType<SignInErrorDialog>());
+        Assert.Single(game.All<SignInErrorDialog>());
         Assert.Equal((true, false), (game.Shows("Error Code : 7"), game.Shows("Error Code : 2")));
         Assert.Equal(["15 0 cancelled", "15 0 cancelled", "2 -1 ", "7 -1 "], Server.History("InsertErrorCode", "code", "int1", "string1").Order(StringComparer.Ordinal));
         game.Press(Key.Tab);

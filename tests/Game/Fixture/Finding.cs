@@ -26,6 +26,25 @@ public static class Finding
     public static T Find<T>(this Headless game) where T : Node =>
         game.App.Persistent.Parent!.Tree().OfType<T>().LastOrDefault(static node => node.ActiveInTree) ?? throw game.Missing(typeof(T).Name);
 
+    /// <summary>Every node of a kind in the scene, switched on or not.</summary>
+    public static IEnumerable<T> All<T>(this Headless game) where T : Node => game.App.Scenes.Root!.Tree().OfType<T>();
+
+    /// <summary>The scene's one component of a kind.</summary>
+    public static T Component<T>(this Headless game) where T : Component => game.All<Node>().Select(static node => node.Find<T>()).OfType<T>().Single();
+
+    /// <summary>The foremost open dialog of the scene.</summary>
+    public static DialogOpenClose? Top(this Headless game) => game.All<DialogOpenClose>().LastOrDefault(static dialog => dialog.IsOpen);
+
+    /// <summary>Clicks one after the other, with the time after each that a dialog needs to come or to be gone.</summary>
+    public static void TapEach(this Headless game, params ReadOnlySpan<string> things)
+    {
+        foreach (string what in things)
+        {
+            game.Tap(what);
+            game.Wait(.6);
+        }
+    }
+
     /// <summary>Waits up to three seconds until it can be reached, scrolls to it and clicks it.</summary>
     public static void Tap(this Headless game, string what)
     {

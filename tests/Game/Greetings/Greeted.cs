@@ -6,8 +6,6 @@ namespace Shogi.Game.Tests.Greetings;
 
 internal static class Greeted
 {
-    public static DialogOpenClose? Top(this Headless game) => game.App.Scenes.Root!.Tree().OfType<DialogOpenClose>().LastOrDefault(static dialog => dialog.IsOpen);
-
     /// <summary>Closes what comes, as an impatient player does with the back key, and tells what it was.</summary>
     public static List<string> CloseAll(this Headless game)
     {
@@ -21,7 +19,7 @@ internal static class Greeted
         return seen;
     }
 
-    public static DivineManager Fortune(this Headless game) => game.App.Scenes.Root!.Tree().Select(static node => node.Find<DivineManager>()).OfType<DivineManager>().Single();
+    public static DivineManager Fortune(this Headless game) => game.Component<DivineManager>();
 
     /// <summary>Gives these numbers in turn, and for the roll of the suggestion always the same.</summary>
     internal sealed class Dice(float suggestion, params int[] numbers) : Random

@@ -37,7 +37,7 @@ internal static class LocalTable
     /// <summary>Clicks a square, given by its file and rank.</summary>
     public static void TapSquare(this Headless game, string square)
     {
-        var board = game.App.Scenes.Root!.Tree().OfType<BoardView>().First();
+        var board = game.All<BoardView>().First();
         var place = board.PlaceOf(game.Game().Panel(KyokumenUtil.ConvertPos(square)));
         game.Tap(place.MidX, place.MidY);
     }
@@ -52,7 +52,7 @@ internal static class LocalTable
     /// <summary>Plays any legal move by clicks, the answer to the promotion question too.</summary>
     public static void Play(this Headless game, GameProgram.Te move)
     {
-        var table = game.App.Scenes.Root!.Tree().OfType<PlayLayout>().First();
+        var table = game.All<PlayLayout>().First();
         var from = table.Board.PlaceOf(game.Game().Origin(move));
         var to = table.Board.PlaceOf(game.Game().Panel(move._to));
         game.Tap(from.MidX, from.MidY);

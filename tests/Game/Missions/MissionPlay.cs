@@ -44,7 +44,7 @@ internal static class MissionPlay
             Assert.True(steps < 100, "The pop-ups don't end: " + string.Join(" | ", game.Texts()));
             game.Wait(.3);
             game.Settle();
-            var top = game.App.Scenes.Root!.Tree().OfType<DialogOpenClose>().LastOrDefault(static dialog => dialog.IsOpen);
+            var top = game.Top();
             quiet = top is null ? quiet + 1 : 0;
             if (top is null || until is not null && game.Shows(until)) continue;
             if (top is PrizeDialog && (game.Shows("mission.cleared") || game.Shows("mission.allCleared")))

@@ -65,7 +65,7 @@ public class SearchTests : GameTest
         Assert.True(game.Find<UiButton>("common.cancel").Enabled, "At home there is nobody to wait for");
         game.Tap("7g");
         game.Tap("7f");
-        var board = (WaitingGame)game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).Single(static runner => runner is not null)!.Game;
+        var board = (WaitingGame)game.Component<BoardRunner>().Game;
         game.WaitFor(() => board.log.Count == 2 && board.CanResign);
         board.GameEnd(new Verdict(EndReason.Mate, 1));
         game.Wait(2);

@@ -32,15 +32,6 @@ public class ReviewTests : GameTest
         return (stage, stage.Find<KansouGameScreen>().Game);
     }
 
-    private static void Tap(Headless stage, params ReadOnlySpan<string> all)
-    {
-        foreach (string what in all)
-        {
-            stage.Tap(what);
-            stage.Wait(.6);
-        }
-    }
-
     [Fact]
     public void EveryWayOfSteppingLeadsWhereItSays()
     {
@@ -99,7 +90,7 @@ public class ReviewTests : GameTest
     {
         var (stage, game) = Review(SampleGames.Slot(Blunder) with { order = order });
         using var _ = stage;
-        Tap(stage, "step.last", "replay.graph");
+        stage.TapEach("step.last", "replay.graph");
         var values = stage.Find<SituationGraphDialog>().Values;
         Assert.Equal(6, values.Count);
         Assert.True(Math.Abs(values[1]) < 300 && values.Skip(2).All(static value => value < -500), string.Join(' ', values));
@@ -122,9 +113,9 @@ public class ReviewTests : GameTest
         var played = stage.Begin();
         stage.WaitFor(() => played.gameTurn == 1 && played.CanResign);
         played.GameEnd(new(EndReason.TimeUp, 1));
-        Tap(stage, "play.review", "step.next", "review.save");
+        stage.TapEach("play.review", "step.next", "review.save");
         stage.Type("a");
-        Tap(stage, "record.save.ok");
+        stage.TapEach("record.save.ok");
         Assert.False(stage.Find<UiButton>("review.save").Enabled);
         var saved = KifuLocalUserDataManager.KifuLoad(1)!;
         Assert.Equal((3, 1, 2, 1, 3), (saved.level, saved.order, saved.teai, saved.result, saved.unique));
@@ -140,29 +131,29 @@ public class ReviewTests : GameTest
         using var _ = stage;
         SaveData.Diamond = 20;
         game.Record!.SkipToTurn(3);
-        Tap(stage, "review.save");
+        stage.TapEach("review.save");
         stage.Type("the record");
-        Tap(stage, "record.save.ok", "replay.restart", "setup.start");
+        stage.TapEach("record.save.ok", "replay.restart", "setup.start");
         Assert.Equal((PaidResult.Busy, 20), (game.PaidMatta.UseDiamondButtonOnMatta(), SaveData.Diamond));
-        Tap(stage, "2b", "3c");
+        stage.TapEach("2b", "3c");
         stage.WaitFor(() => game.gameTurn == 5 && game.CanMatta);
-        Tap(stage, "replay.graph");
+        stage.TapEach("replay.graph");
         var values = stage.Find<SituationGraphDialog>().Values;
         Assert.True(values is [_, _, < -500, _, -500], string.Join(' ', values));
-        Tap(stage, "graph.close", "board.matta", "matta.diamond");
+        stage.TapEach("graph.close", "board.matta", "matta.diamond");
         stage.WaitFor(() => !game.mattaCyecling);
         Assert.Equal((3, 15), (game.gameTurn, SaveData.Diamond));
 
-        Tap(stage, "2a", "3c");
+        stage.TapEach("2a", "3c");
         stage.WaitFor(() => game.gameTurn == 5 && game.CanResign);
-        Tap(stage, "board.resign", "play.resign.yes", "play.save");
+        stage.TapEach("board.resign", "play.resign.yes", "play.save");
         stage.Type("the other way");
-        Tap(stage, "record.save.ok");
+        stage.TapEach("record.save.ok");
         var saved = KifuLocalUserDataManager.KifuLoadDirect(2)!;
         Assert.StartsWith("7776FU3334FU8833UM2133KE", saved.kifu);
         Assert.Equal((5, 1, 1, 3, 1), (saved.count, saved.order, saved.result, saved.level, saved.int01));
 
-        Tap(stage, "review.return");
+        stage.TapEach("review.return");
         var again = stage.Find<KansouGameScreen>().Game;
         Assert.Equal((3, 6, false), (again.gameTurn, again.Record!.Last, stage.Find<UiButton>("review.save").Enabled));
     }
@@ -172,14 +163,14 @@ public class ReviewTests : GameTest
     {
         var (stage, replay) = Replay(SampleGames.Slot("5948OU3334FU7776FU") with { teai = 2 });
         using var _ = stage;
-        Tap(stage, "step.next", "replay.restart", "setup.persons", "setup.start");
+        stage.TapEach("step.next", "replay.restart", "setup.persons", "setup.start");
         stage.WaitForScene(Scene.KansouGame);
         var game = stage.Find<KansouGameScreen>().Game;
-        Tap(stage, "8c", "8d");
+        stage.TapEach("8c", "8d");
         Assert.Equal((2, true, KOMAINF.EMPTY), (game.gameTurn, game.IsAtOneTable, game.gameProgram.kyokumen.Board[2][2]));
-        Tap(stage, "board.resign", "play.resign.yes");
+        stage.TapEach("board.resign", "play.resign.yes");
         Assert.False(stage.Shows("play.save"));
-        Tap(stage, "review.return");
+        stage.TapEach("review.return");
         replay = stage.Find<KifuPlayScreen>().Game;
         Assert.Equal((1, 2), (replay.gameTurn, replay.Teai));
     }
@@ -189,11 +180,11 @@ public class ReviewTests : GameTest
     {
         string toAndFro = string.Concat(Enumerable.Repeat("5958OU5152OU5859OU5251OU", GameProgram.MoveLimit / 4));
         using var stage = Replay(SampleGames.Slot(toAndFro + "7776FU") with { level = -1 }).Stage;
-        Tap(stage, "step.last");
+        stage.TapEach("step.last");
         Assert.False(stage.Find<UiButton>("replay.restart").Enabled);
-        Tap(stage, "step.back", "replay.restart", "setup.start");
+        stage.TapEach("step.back", "replay.restart", "setup.start");
         stage.WaitForScene(Scene.KansouGame);
-        Tap(stage, "replay.graph", "2g", "2f");
+        stage.TapEach("replay.graph", "2g", "2f");
         Assert.Equal(EndReason.MoveLimit, stage.Find<KansouGameScreen>().Game.Verdict?.Reason);
     }
 
@@ -202,7 +193,7 @@ public class ReviewTests : GameTest
     {
         var (first, _) = Review(SampleGames.Slot());
         Server.Away = true;
-        Tap(first, "step.next", "step.next", "back");
+        first.TapEach("step.next", "step.next", "back");
         first.Settle();
         string uses = KansouUse.Review_session_id + "@1@2@5";
         Assert.Equal(uses, SaveData.UseKansouData);

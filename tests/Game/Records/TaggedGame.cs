@@ -41,7 +41,7 @@ internal sealed class TaggedGame
 
     public void Open(int turn = 0)
     {
-        OnlineKansouGameController.Fetch(_stage.App.Persistent, _playId, 0, _side, static row => OnlineKansouGameController.Open(row));
+        GameFetch.OfSide(_stage.App.Persistent, _playId, 0, _side, static row => OnlineKansouGameController.Open(row));
         _stage.Arrive(Scene.OnlineKansouGame);
         Review.Record!.SkipToTurn(turn);
         _stage.Step();

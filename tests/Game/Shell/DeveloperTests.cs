@@ -45,7 +45,7 @@ public class DeveloperTests : GameTest
 
         void Ask(params string[] numbers)
         {
-            foreach (var (field, number) in game.App.Scenes.Root!.Tree().OfType<UiTextField>().Zip(numbers)) field.Text = number;
+            foreach (var (field, number) in game.All<UiTextField>().Zip(numbers)) field.Text = number;
             game.Tap("Play");
         }
     }

@@ -49,7 +49,7 @@ public class FirstStepsTests : GameTest
     }
 
     private static BasicSettingDialog? Dialog(Headless game) =>
-        game.App.Scenes.Root!.Tree().OfType<BasicSettingDialog>().FirstOrDefault(static dialog => dialog.ActiveInTree);
+        game.All<BasicSettingDialog>().FirstOrDefault(static dialog => dialog.ActiveInTree);
 
     private static void Press(Headless game, string step)
     {

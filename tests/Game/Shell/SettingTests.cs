@@ -26,7 +26,7 @@ public class SettingTests : GameTest
             }
             Assert.Equal(("", false), (game.Sound.Music, game.Awake));
             Assert.Equal((Language.LANGUAGE.English, TextLanguage.English), (Language.NowLanguage, Fonts.Language));
-            Assert.Equal("Settings", game.App.Scenes.Root!.Tree().OfType<UiHeader>().Single().TitleText.Text.ToString());
+            Assert.Equal("Settings", game.All<UiHeader>().Single().TitleText.Text.ToString());
             Assert.NotEqual(GroundStyle.Washi, Ground.Style);
             chosen = [.. Controls(list).Select(State)];
         }
@@ -107,7 +107,7 @@ public class SettingTests : GameTest
         return game;
     }
 
-    private static ScrollView List(Headless game) => game.App.Scenes.Root!.Tree().OfType<ScrollView>().First();
+    private static ScrollView List(Headless game) => game.All<ScrollView>().First();
 
     private static List<Widget> Controls(ScrollView list) =>
         [.. list.Tree().OfType<Widget>().Where(static widget => widget.ActiveInTree && widget is UiToggle or UiPickTile or UiSegmented or UiDropDown)];

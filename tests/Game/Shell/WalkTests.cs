@@ -71,7 +71,7 @@ public class WalkTests : GameTest
         Assert.True(game.HasQuit);
 
         // The rest, the daily problems among it, opens over the title.
-        List<Button> Buttons() => [.. game.App.Scenes.Root!.Tree().OfType<Button>().Where(static button =>
+        List<Button> Buttons() => [.. game.All<Button>().Where(static button =>
             button.ActiveInTree && button is UiTile or UiHeroCard and not Game.Tsume.DailyTitleCard or { Name: "title.player" })];
     }
 
@@ -81,7 +81,7 @@ public class WalkTests : GameTest
         using var game = Start(KnownPlayer());
         game.App.Scenes.Load("MyPage");
         game.Wait(.3);
-        game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));
+        game.Tap(game.All<UiButton>().First(static button => button.Icon == Icon.Pen));
         game.Wait(.4);
         foreach (var (typed, stored, open) in ((string, string, bool)[])[("あ#い", "", true), ("あお い", "あお い", false)])
         {
@@ -89,8 +89,8 @@ public class WalkTests : GameTest
             game.Type(typed);
             game.Press(Key.Enter);
             game.Wait(.7);
-            Assert.Equal((stored, open), (SaveData.UserName, game.App.Scenes.Root!.Tree().OfType<NameDialog>().Single().Active));
-            Assert.Equal(open, game.App.Scenes.Root!.Tree().OfType<UiTextField>().Single().Wrong);
+            Assert.Equal((stored, open), (SaveData.UserName, game.All<NameDialog>().Single().Active));
+            Assert.Equal(open, game.All<UiTextField>().Single().Wrong);
         }
     }
 }

@@ -47,7 +47,8 @@ internal static class Stacker
         for (var game = Begin(seed); drops.Count < count;)
         {
             var below = game.Tower!.Played;
-            foreach (float x in Enumerable.Range(-8, 17).Select(static step => step * .17f).OrderBy(x => below.Where(piece => Math.Abs(piece.X - x) < .6f).Max(static piece => (float?)piece.Y) ?? 0))
+            foreach (float x in Enumerable.Range(-8, 17).Select(static step => step * .17f)
+                .OrderBy(x => below.Where(piece => Math.Abs(piece.X - x) < .6f).Max(static piece => (float?)piece.Y) ?? 0))
             {
                 game = Replay(seed, [.. drops, x]);
                 if (!game.IsRunning || !game.Tower!.IsAsleep) continue;

@@ -21,7 +21,7 @@ public class StageSelectTests : GameTest
     {
         using var game = Solving.AtStages(() => SaveData.SetStageClear(0, cleared));
         foreach (string turn in turns.Split(' ', StringSplitOptions.RemoveEmptyEntries)) game.Tap("page." + turn);
-        var tiles = game.App.Scenes.Root!.Tree().OfType<StageNode>().ToList();
+        var tiles = game.All<StageNode>().ToList();
         Assert.Equal(Enumerable.Range(first, 100), tiles.Select(static tile => tile.Shown.StageNumber));
         Assert.Equal(Math.Clamp(cleared + 2 - first, 0, 100), tiles.Count(static tile => tile.Enabled));
         Assert.Equal((first > 1, first < 2001), (game.Shows("page.first"), game.Shows("page.next")));
@@ -66,7 +66,7 @@ public class StageSelectTests : GameTest
         game.Tap("favorite.0,3.remove");
         game.Tap("tsume.favorites.remove");
         game.Wait(.6);
-        Assert.Equal(["100%", "-"], game.App.Scenes.Root!.Tree().OfType<TsumeFavoritesNode>().Select(static row => row.Rate));
+        Assert.Equal(["100%", "-"], game.All<TsumeFavoritesNode>().Select(static row => row.Rate));
         Assert.Equal("15_207", OnServer());
         game.NextBoard(() => game.Tap("favorite.0,15"));
         Assert.True(((StageMode)TsumeMode.Current!).IsFavorite);

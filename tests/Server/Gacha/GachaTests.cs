@@ -25,7 +25,8 @@ public class GachaTests : ServerTest
             var (told, drawn) = (held.Tell(0), Enumerable.Range(0, draws).Select(_ => held.Draw(dice)).CountBy(static item => (item.item_id, item.rarity)).ToDictionary());
             Assert.Contains(Server.Get<Packs>().Manifest, pack => pack.addresses!.Contains(held.Gacha.Picture));
             Assert.Equal(told.gachaProvisionPercentDtoList!.Count, drawn.Count);
-            Assert.All(told.rarityList!, share => Assert.Equal(share.percent, told.gachaProvisionPercentDtoList.Where(prize => prize.rarity == share.rarity).Sum(static prize => prize.percent), .001));
+            Assert.All(told.rarityList!, share =>
+                Assert.Equal(share.percent, told.gachaProvisionPercentDtoList.Where(prize => prize.rarity == share.rarity).Sum(static prize => prize.percent), .001));
             Assert.All(told.gachaProvisionPercentDtoList, prize =>
                 Assert.Equal(draws * prize.percent / 100, drawn[(prize.item_id, prize.rarity)], 4.5 * Math.Sqrt(draws * prize.percent / 100)));
         }

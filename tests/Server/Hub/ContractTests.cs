@@ -49,7 +49,8 @@ public sealed class ContractTests
         Assert.Equal(("", -1, 1, ""), (read.GenerateId, read.UserId, read.GetPlayerIndex, read.gameStatus!.log));
         Assert.Equal("""[4,805458841,null,"full"]""", Json(HubMessage.Failure(4, HubMethod.Join, Define.RoomFull)));
         Assert.Equal("""[1937311401,["x",2.5,true]]""", Json(HubMessage.FromHub(HubMethod.OnResult, new ResultResponse("x", 2.5f, true))));
-        Assert.Equal("""["",null,0,0,0,0,null,null,0,15,0,[[2,"a"]]]""", Json(MessagePackSerializer.Serialize(new OnlineInfoJson { hubs = [(2, "a")] }, null, TestContext.Current.CancellationToken)));
+        Assert.Equal("""["",null,0,0,0,0,null,null,0,15,0,[[2,"a"]]]""",
+            Json(MessagePackSerializer.Serialize(new OnlineInfoJson { hubs = [(2, "a")] }, null, TestContext.Current.CancellationToken)));
     }
 
     private static string Json(byte[] bytes) => MessagePackSerializer.ConvertToJson(bytes);

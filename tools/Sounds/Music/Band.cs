@@ -38,7 +38,8 @@ public sealed class Band(double beatsPerMinute, int bars, int beatsPerBar = 4, i
             {
                 double mute = damped ? Math.Max(.09, note.Beats * BeatSeconds * .8) : 0;
                 // A pick runs over the strings of a chord.
-                Loop.Add(Instruments.Koto.Pluck(note.Pitches[i], Human(force * accent), 0, mute, note.Pressed ? 2 : 0, !damped && note.Beats * BeatSeconds > 1.2 ? 1 : 0, bright), at + (i * .016), gain, pan);
+                Loop.Add(Instruments.Koto.Pluck(note.Pitches[i], Human(force * accent), 0, mute,
+                    note.Pressed ? 2 : 0, !damped && note.Beats * BeatSeconds > 1.2 ? 1 : 0, bright), at + (i * .016), gain, pan);
             }
         }
         return this;

@@ -25,11 +25,12 @@ internal sealed record SnapshotMember(string Name, Func<JsonNode?> Make, Action<
     public static SnapshotMember Told<T>(string name, Func<T> make) => Of(name, make, static _ => { });
 
     /// <summary>An array. Zeros and empty texts are what an empty store reads anyway.</summary>
-    public static SnapshotMember Row<T>(string name, int length, Func<int, T> make, Action<int, T> load) => Of<T[]>(name, () => [.. Enumerable.Range(0, length).Select(make)], values =>
-    {
-        for (int i = 0; i < values.Length; i++)
-            if (values[i] is not (null or 0 or "")) load(i, values[i]);
-    });
+    public static SnapshotMember Row<T>(string name, int length, Func<int, T> make, Action<int, T> load) =>
+        Of<T[]>(name, () => [.. Enumerable.Range(0, length).Select(make)], values =>
+        {
+            for (int i = 0; i < values.Length; i++)
+                if (values[i] is not (null or 0 or "")) load(i, values[i]);
+        });
 
     /// <summary>An object with all that is stored of a family.</summary>
     public static SnapshotMember All(string name, SaveFamily family) => new(name,

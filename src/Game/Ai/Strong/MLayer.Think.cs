@@ -125,7 +125,8 @@ public sealed partial class MLayer
             Ply, m_PlaySetting.nComLevel, m_nTurn, m_nIniTurn, onlySituation, iniHash, midHash, lastMoves,
             m_lastFindMoveNum, m_lastFindMoveMs, m_lastReturnMove, m_PlaySetting.nTeaiHatu);
         EngineDebugLog.CrashLog(string.Create(CultureInfo.InvariantCulture,
-            $"UpdateBoard CALL ctx={EngineDebugLog.Context} nDstPos={Ply} turn={m_nTurn} teai={m_PlaySetting.nTeaiHatu} onlySituation={onlySituation} midHash={midHash:X8} lastMoves=[{lastMoves}]"));
+            $"UpdateBoard CALL ctx={EngineDebugLog.Context} nDstPos={Ply} turn={m_nTurn} teai={m_PlaySetting.nTeaiHatu} "
+            + $"onlySituation={onlySituation} midHash={midHash:X8} lastMoves=[{lastMoves}]"));
     }
 
     /// <summary>The think itself, on a worker.</summary>

@@ -38,7 +38,8 @@ internal sealed partial class SpriteParser(Words words)
         {
             "{" => ReadBlock("}"),
             "lay" or "fill" => new Cut(Ink: ReadInk(), Shape: ShapeParser.Read(words), Shadow: word == "lay"),
-            "line" or "band" => new Stroke(Ink: ReadInk(), Width: words.Between(.05f, 200), Shape: ShapeParser.Read(words), Cap: word == "line" ? SKStrokeCap.Round : SKStrokeCap.Butt),
+            "line" or "band" => new Stroke(
+                Ink: ReadInk(), Width: words.Between(.05f, 200), Shape: ShapeParser.Read(words), Cap: word == "line" ? SKStrokeCap.Round : SKStrokeCap.Butt),
             "use" => new Used(words.Take(), ReadDyes()),
             "dye" => new Dyed(ReadDyes(), ReadStep()),
             "in" or "out" => new Clipped(ShapeParser.Read(words), word == "in" ? SKClipOperation.Intersect : SKClipOperation.Difference, ReadStep()),

@@ -32,7 +32,8 @@ internal sealed partial class Words(string sprite, string text)
 
     public float Number(float otherwise) => NumberFollows ? Number() : otherwise;
 
-    public float Between(float least, float most) => Number() is var number && number >= least && number <= most ? number : throw Fault($"A number from {least} to {most} is needed");
+    public float Between(float least, float most) =>
+        Number() is var number && number >= least && number <= most ? number : throw Fault($"A number from {least} to {most} is needed");
 
     public FormatException Fault(string what)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
+using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Lettering;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
@@ -25,7 +26,8 @@ public class OnlineVsProfile : Node, IPaper
     public OnlineVsProfile(float x, float y) : base(x, y, 656, 436)
     {
         _frame = Add(new CardFrame(0, 0, Width, Height));
-        _ground = Add(new Picture(Portrait.Left, Portrait.Top, Portrait.Width, Portrait.Height, (canvas, box) => canvas.FillRound(box, 12, Palette.Rgb(_own ? 0xD3DDE7u : 0xE9D8CA))));
+        _ground = Add(new Picture(Portrait.Left, Portrait.Top, Portrait.Width, Portrait.Height,
+            (canvas, box) => canvas.FillRound(box, 12, _own ? FigurePictures.BlueGround : FigurePictures.WarmGround)));
         _avatar = Add(new AvatarItem(Portrait.Left + 8, Portrait.Top + 16, Portrait.Width - 16, Portrait.Height - 22));
     }
 
@@ -62,7 +64,8 @@ public class OnlineVsProfile : Node, IPaper
         float mark = Profile.count_all < PlayHistory.BeginnerGames ? 34 : 0;
         float width = canvas.Write(Profile.name ?? "", Left, 56, 32, Palette.Ink, font: Font.SansBold, max: NameRoom - mark, fit: TextFit.OneLine);
         if (mark > 0) BeginnerMark.Draw(canvas, Left + width + 20, 56, 26);
-        if (Side is var (word, second) && word.ToString() is var text) SideMarkArt.Draw(canvas, SKRect.Create(Right - SideMarkArt.WidthOf(text), 42, SideMarkArt.WidthOf(text), 28), text, second);
+        if (Side is var (word, second) && word.ToString() is var text)
+            SideMarkArt.Draw(canvas, SKRect.Create(Right - SideMarkArt.WidthOf(text), 42, SideMarkArt.WidthOf(text), 28), text, second);
 
         DrawRank(canvas, Left, 138);
         canvas.Write(Localization.GetText("268"), Right, 114, 19, Palette.InkSoft, TextAlign.Right);

@@ -34,7 +34,8 @@ public sealed class NameDialog : ColumnDialog
         {
             var row = Body.Put(new Node(0, 0, Body.Width, 92), UiTextField.ProblemRoom - 8);
             _terms = row.Add(new UiCheckbox(4, 32, Localization.Label("online.terms")) { Changed = () => _termsError!.Active = false });
-            row.Add(new UiButton(row.Width - 180, 0, 180, 68, Localization.Label("online.terms.read"), ButtonKind.Quiet, size: 23) { Clicked = static () => new TermsOfServiceDialog().OpenOnce() });
+            var read = row.Add(new UiButton(row.Width - 180, 0, 180, 68, Localization.Label("online.terms.read"), ButtonKind.Quiet, size: 23));
+            read.Clicked = static () => new TermsOfServiceDialog().OpenOnce();
             _termsError = row.Add(new UiText(4, 78, Localization.Label("online.terms.needed"), 20, Palette.Shu, font: Font.SansBold, max: row.Width - 8) { Active = false });
         }
         Body.Put(new UiAcross(

@@ -42,7 +42,7 @@ public sealed class HintDialog : ColumnDialog
         base.OnDestroyed();
     }
 
-    private static void SayNone() => UiToast.Show(Localization.Label("hint.none"), ToastKind.Failure);
+    private static void SayNone() => UiToast.Fail("hint.none");
 
     private string VideoText() => Localization.GetText(_hint.IsOwed ? "hint.owed" : "hint.video");
 

@@ -5,11 +5,10 @@ namespace Shogi.Game.Board;
 /// <summary>Says why something that costs was not given.</summary>
 public static class Refusal
 {
-    public static void Show(PaidResult result) => UiToast.Show(
-        Localization.Label(result switch
-        {
-            PaidResult.Short => "refused.short",
-            PaidResult.Limit => "refused.limit",
-            _ => "refused.busy",
-        }), ToastKind.Failure);
+    public static void Show(PaidResult result) => UiToast.Fail(result switch
+    {
+        PaidResult.Short => "refused.short",
+        PaidResult.Limit => "refused.limit",
+        _ => "refused.busy",
+    });
 }

@@ -101,7 +101,7 @@ public sealed class AdReward(AdLauncher adLauncher) : Component, IAdEvent
     private void Fail()
     {
         Drop();
-        UiToast.Show(Localization.Label("clip.none"), ToastKind.Failure);
+        UiToast.Fail("clip.none");
     }
 
     private void Drop()

@@ -53,7 +53,7 @@ public sealed class ZevovuShopManager : Node
         _confirm.Close();
         if (!_chosen.Buy())
         {
-            UiToast.Show(Localization.Label("zevovu.buy.short"), ToastKind.Failure);
+            UiToast.Fail("zevovu.buy.short");
             return;
         }
         UiToast.Show(Localization.GetText("zevovu.bought", _chosen.Count));

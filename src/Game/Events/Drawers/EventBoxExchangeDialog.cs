@@ -49,7 +49,7 @@ public sealed class EventBoxExchangeDialog : UiDialog
         if (isExchanging) return;
         if (IsOver) Close();
         else if (DrawerBox.Exchange(count, price) is { } find) Run(Show(find));
-        else if (!Balances.Covers(ItemType.Diamond, price)) UiToast.Show(Localization.Label("refused.short"), ToastKind.Failure);
+        else if (!Balances.Covers(ItemType.Diamond, price)) UiToast.Fail("refused.short");
         SetUI();
     }
 
@@ -72,11 +72,7 @@ public sealed class EventBoxExchangeDialog : UiDialog
         }));
         if (!covered) question.Body.Line(Localization.Label("price.short", price, SaveData.Diamond), 22, Palette.Shu, Font.SansBold);
         var yes = new UiButton(Localization.Label("drawers.open"), ButtonKind.Primary) { Enabled = covered };
-        yes.Clicked = () =>
-        {
-            question.Close();
-            Exchange(count, price);
-        };
+        yes.Clicked = question.CloseAnd(() => Exchange(count, price));
         question.Body.Buttons(new UiButton(Localization.Label("common.cancel")) { Clicked = question.Close }, yes);
         question.OpenOnce();
     }

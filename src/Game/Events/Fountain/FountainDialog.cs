@@ -19,11 +19,7 @@ public sealed class FountainDialog : EventDialog
     public FountainDialog(FountainState state, Action play)
         : this(state, EventPeriod.Until(EventPeriod.Of(state.Event).Last), new UiButton(Localization.Label("event.play"), ButtonKind.Primary, size: 29))
     {
-        _main.Clicked = () =>
-        {
-            Close();
-            play();
-        };
+        _main.Clicked = CloseAnd(play);
     }
 
     /// <param name="line">Stands beside the time that is left.</param>

@@ -36,7 +36,7 @@ internal sealed class LessonSection : Node
         _tabs.Changed = () => _catalogue.SetTab((TabType)(_tabs.Selected + 1));
         _list = Add(new Node(0, 0, Width, Height));
         _catalogue.Changed += Show;
-        _catalogue.Failed += static () => UiToast.Show(Localization.Label("lesson.away"), ToastKind.Failure);
+        _catalogue.Failed += static () => UiToast.Fail("lesson.away");
         _catalogue.Load();
     }
 

@@ -33,7 +33,7 @@ internal sealed class FriendDialog : UiDialog
         FillTimes();
 
         Heading(32, 332, "online.friend.side");
-        var side = Sheet.Add(new UiSegmented(32, 352, 288, 72, [SideName("29", "664"), SideName("30", "665")], FriendModeSenteSave));
+        var side = Sheet.Add(new UiSegmented(32, 352, 288, 72, [SideName(0), SideName(1)], FriendModeSenteSave));
         side.Changed = () => FriendModeSenteSave = side.Selected;
         Heading(336, 332, "setup.teai");
         TextSource[] handicaps = [.. Kyokumen.TeaiNameStringKeyList.Take(Kyokumen.TeaiNameMaxCount + 1).Select(Localization.Label)];
@@ -57,7 +57,7 @@ internal sealed class FriendDialog : UiDialog
         Back = FriendCancel;
     }
 
-    private static TextSource SideName(string even, string handicap) => new(() => Localization.GetText(TeaiFriendModeConfig == 0 ? even : handicap));
+    private static TextSource SideName(int side) => new(() => PlayerNames.Side(side, TeaiFriendModeConfig));
 
     private void FriendCancel()
     {

@@ -27,7 +27,8 @@ public sealed class LobbyPage : Node
         Add(new Picture(32, 766, 28, 28, (canvas, box) => Icons.Draw(canvas, Icon.Clock, box.MidX, box.MidY, 24, Tone.Soft.On(this))));
         Add(new UiText(68, 780, new TextSource(static () => Localization.GetText("766", ServerSave.FisherDefaultTime, ServerSave.FisherAddTime)), 21, Tone.Soft, max: 620));
 
-        Add(new UiSection(32, 832, Localization.Label("online.range"), new TextSource(static () => Localization.GetText("online.range.own", OnlineProfile.Rank(SaveData.OnlineRank).Name))));
+        var ownRank = new TextSource(static () => Localization.GetText("online.range.own", OnlineProfile.Rank(SaveData.OnlineRank).Name));
+        Add(new UiSection(32, 832, Localization.Label("online.range"), ownRank));
         _left = Add(new RankWheel(32, 858, "rank.from") { Changed = CheckRankSetting });
         Add(new UiText(264, 930, "〜", 28, Tone.Soft, TextAlign.Centre));
         _right = Add(new RankWheel(288, 858, "rank.to") { Changed = CheckRankSetting });

@@ -54,7 +54,7 @@ public sealed class Rematch(OnlineGameController game)
     }
 
     /// <summary>To the game as the server keeps it, where tags are written. The room is left only when it has come, so a failure costs no rematch.</summary>
-    public void OnlineTagButton(Node screen) => OnlineKansouGameController.Fetch(screen, game.Books!.PlayId, 0, game.PersonSide, static row =>
+    public void OnlineTagButton(Node screen) => GameFetch.OfSide(screen, game.Books!.PlayId, 0, game.PersonSide, static row =>
     {
         if (OnlineKansouGameController.Open(row, TitleReturner.Title)) OnlineManager.Disconnect();
     });

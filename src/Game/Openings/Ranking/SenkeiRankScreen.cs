@@ -47,6 +47,7 @@ public sealed class SenkeiRankScreen : Node
         _notice.Text = Localization.Label(
             _ranking.State == SenkeiRankManager.Progress.Failed ? "opening.failed" : Connection.IsHome ? "opening.ranking.home" : "opening.ranking.none");
         _pie.Show([.. lines.Select(static line => line.Value)]);
-        _list.Show(lines.Count, SenkeiRankNode.Pitch, i => new SenkeiRankNode(i + 1, lines[i].Id, lines[i].Value) { Clicked = () => SenkeiRankManager.SenkeiListScene(lines[i].Id) });
+        _list.Show(lines.Count, SenkeiRankNode.Pitch,
+            i => new SenkeiRankNode(i + 1, lines[i].Id, lines[i].Value) { Clicked = () => SenkeiRankManager.SenkeiListScene(lines[i].Id) });
     }
 }

@@ -23,7 +23,7 @@ internal sealed class BrowserTools : ColumnDialog
             Tool("List by play id", () => pages.Show((success, failure) => OnlineRecord.GetOnlineRecordPlayIDOnlyList(_id.Text, 0, 1, success, failure)));
             Tool("List two samples", () => pages.Show(static (success, _) => success(new OnlineRecordJson { onlineRecordList = [Sample(0), Sample(1)] })));
         }
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
         Closed += Destroy;
     }
 
@@ -56,7 +56,7 @@ internal sealed class BrowserTools : ColumnDialog
     {
         if (reply.historyKifuList is not [var game, ..] || TaikyokuLogManager.StringToLegalKifu(game.kifu ?? "", 0) is not { } moves)
         {
-            UiToast.Show(Localization.Label("browser.none.other"), ToastKind.Failure);
+            UiToast.Fail("browser.none.other");
             return;
         }
         KifuPlay.Open(new KifuData(
@@ -64,12 +64,5 @@ internal sealed class BrowserTools : ColumnDialog
             title: "", game.insert_datetime, checkmate: null, teai: 0), 1);
     }
 
-    private void Tool(string text, Action use) => Body.Put(new UiButton(text)
-    {
-        Clicked = () =>
-        {
-            Close();
-            use();
-        },
-    });
+    private void Tool(string text, Action use) => Body.Put(new UiButton(text) { Clicked = CloseAnd(use) });
 }

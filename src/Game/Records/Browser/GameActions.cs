@@ -18,17 +18,17 @@ public sealed class GameActions : Node
 
     public void OpenDetail(OnlineRecordDto game) => _detail.Open(game);
 
-    public void Replay(OnlineRecordDto listed) => WithMoves(listed, game =>
+    public void Replay(OnlineRecordDto listed) => GameFetch.OfRow(this, listed, game =>
     {
         if (OnlineKansouGameController.Open(game, RecordHistory.Return)) Replayed?.Invoke();
     });
 
-    public void Export(OnlineRecordDto listed) => WithMoves(listed, game =>
+    public void Export(OnlineRecordDto listed) => GameFetch.OfRow(this, listed, game =>
     {
         if (TaikyokuLogManager.StringToLegalKifu(game.kifu ?? "", game.komaoti_type) is not { Count: > 0 } moves)
         {
             Log.Info("手が空");
-            UiToast.Show(Localization.Label("browser.no.moves"), ToastKind.Failure);
+            UiToast.Fail("browser.no.moves");
             return;
         }
         var (owner, opponent) = (RecordedPlayer.Owner(game), RecordedPlayer.Opponent(game));
@@ -39,19 +39,4 @@ public sealed class GameActions : Node
             player1Name = owner.Name,
         }));
     });
-
-    private void WithMoves(OnlineRecordDto listed, Action<OnlineRecordDto> use)
-    {
-        LoadingOverlay.Instance.Active = true;
-        OnlineRecord.GetOnlineRecordKifuList(
-            listed.id, listed.platform, reply => Arrive(reply.onlineRecordList?.FirstOrDefault(), "browser.expired"), () => Arrive(null, "browser.failed.game"));
-
-        void Arrive(OnlineRecordDto? game, string otherwise)
-        {
-            LoadingOverlay.Instance.Active = false;
-            if (!Alive || SceneChanger.IsChanging) return;
-            if (game is null) UiToast.Show(Localization.Label(otherwise), ToastKind.Failure);
-            else use(game);
-        }
-    }
 }

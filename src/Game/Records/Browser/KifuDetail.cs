@@ -1,4 +1,5 @@
 using System.Globalization;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Wire;
 
@@ -14,19 +15,8 @@ internal sealed class KifuDetail : GameDetailDialog
         Open(
             RecordWords.ServerDate(game.insert_datetime, Protocol.TimePattern),
             opponent.IsGone ? opponent.Name : $"{opponent.Name}　{opponent.Rank.Name}",
-            owner.Result == 2 ? ResultSign.Word(2) : Localization.GetText("1432", winner.Name, RecordWords.Side(winner.Side, game.komaoti_type)),
-            game.play_count, Math.Max(0, game.play_time), Openings(game.senkei_id), static id => RecordHistory.Open(OnlineRecordData.OfOpening(id)));
-    }
-
-    /// <summary>None unless all can be read.</summary>
-    private static List<int> Openings(string? joined)
-    {
-        List<int> ids = [];
-        foreach (string piece in (joined ?? "").Split(','))
-        {
-            if (!int.TryParse(piece, CultureInfo.InvariantCulture, out int id)) return [];
-            ids.Add(id);
-        }
-        return ids;
+            owner.Result == 2 ? ResultSign.Word(2) : Localization.GetText("1432", winner.Name, PlayerNames.Side(winner.Side, game.komaoti_type)),
+            game.play_count, Math.Max(0, game.play_time), Numbers.Split(game.senkei_id ?? "", ',') ?? [],
+            static id => RecordHistory.Open(OnlineRecordData.OfOpening(id)));
     }
 }

@@ -70,7 +70,8 @@ public sealed class OnlineRecordItem : Node, IPaper
             canvas.FillRound(face, 12, Palette.OffFace);
             Icons.Draw(canvas, Icon.Avatar, face.MidX, face.MidY, 48, Palette.OffText);
         }
-        canvas.Write(player.Name, Place(TextInset), 32, 26, player.IsGone ? Palette.InkSoft : Palette.Ink, align, Font.SansBold, right ? TextRoom - 10 : TextRoom + 10, fit: TextFit.OneLine);
+        float nameRoom = right ? TextRoom - 10 : TextRoom + 10;
+        canvas.Write(player.Name, Place(TextInset), 32, 26, player.IsGone ? Palette.InkSoft : Palette.Ink, align, Font.SansBold, nameRoom, fit: TextFit.OneLine);
         if (!player.IsGone) CustomRank.Draw(canvas, Place(TextInset, 60), 57, player.Rank);
 
         string word = ResultSign.Word(player.Result);

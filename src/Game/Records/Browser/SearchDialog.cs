@@ -36,7 +36,9 @@ internal sealed class SearchDialog : UiDialog
         _listMode.Add(new UiButton(Left, 868, 280, 80, Localization.Label("common.back")) { Clicked = () => ShowPlayers(false) });
         _listMode.Add(new UiButton(328, 868, 280, 80, Localization.Label("common.close")) { Clicked = Close });
 
-        SenkeiRate.GetSenkeiRateList(0, reply => ShowOpenings(reply.senkeiRateList ?? [], Connection.IsHome ? "event.home" : "opening.ranking.none"), () => ShowOpenings([], "opening.failed"));
+        SenkeiRate.GetSenkeiRateList(0,
+            reply => ShowOpenings(reply.senkeiRateList ?? [], Connection.IsHome ? "event.home" : "opening.ranking.none"),
+            () => ShowOpenings([], "opening.failed"));
     }
 
     public override void Open()

@@ -29,14 +29,14 @@ public sealed class ExportDialog : ColumnDialog
     {
         Clicked = () =>
         {
-            if (!App.Current.Host.OpenFolder(folder)) UiToast.Show(Localization.Label("export.folder.failed"), ToastKind.Failure);
+            if (!App.Current.Host.OpenFolder(folder)) UiToast.Fail("export.folder.failed");
         },
     };
 
     private static void AddEnd(ColumnDialog dialog, string path, string folder)
     {
         dialog.Body.Paragraph(CSALocalizationText.For(path), 21, Tone.Soft, gap: 24);
-        dialog.Body.Buttons(FolderButton(folder), new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = dialog.Close });
+        dialog.Body.Buttons(FolderButton(folder), dialog.CloseButton());
     }
 
     private void AddFormat(string name, Func<KifuExport, string?> save, Action<KifuExport> copy)

@@ -12,9 +12,9 @@ internal sealed class KifuLocalDetailDialog(Action<int> showOpening) : GameDetai
         int side = game.order == 0 ? 0 : 1;
         string result = game.result switch
         {
-            0 => Localization.GetText("1432", RecordWords.User, RecordWords.Side(side, game.teai)),
+            0 => Localization.GetText("1432", RecordWords.User, PlayerNames.Side(side, game.teai)),
             2 => Localization.GetText("records.drawn"),
-            _ => Localization.GetText("1432", opponent, RecordWords.Side(1 - side, game.teai)),
+            _ => Localization.GetText("1432", opponent, PlayerNames.Side(1 - side, game.teai)),
         };
         Open(RecordWords.Date(game.insertDatetime), opponent, result, game.count, Math.Max(0, game.time), game.senkeiUsedIDList ?? [], showOpening);
     }

@@ -70,19 +70,18 @@ public static class KifuPlaySetUpManager
         List<int[]> entries = [];
         foreach (string entry in parts.ElementAtOrDefault(1)?.Split('_') ?? [])
         {
-            if (entry.Split(',') is not [var a, var b, var c, var d] || (Numbers.Read(a), Numbers.Read(b), Numbers.Read(c), Numbers.Read(d)) is not (int what, int where, int times, int shown))
+            if (Numbers.Split(entry, ',') is not { Length: 4 } numbers)
             {
                 Log.Error("棋譜選択画面動向確認用データが不正");
                 return;
             }
-            entries.Add([what, where, times, shown]);
+            entries.Add(numbers);
         }
         int at = entries.FindIndex(entry => entry[0] > (int)action || (entry[0] == (int)action && entry[1] >= (int)tab));
         if (at >= 0 && entries[at][0] == (int)action && entries[at][1] == (int)tab) entries[at][2]++;
         else entries.Insert(at < 0 ? entries.Count : at, [(int)action, (int)tab, 1, records ?? SaveData.UserKifuCount]);
         string since = parts.Length > 1 ? parts[0] : DateTimeConverter.DateTimeNow().ToString(DateTimeConverter.StandardCultureInfo);
-        SaveData.KifuSetUpActivitiesData = since + "@" + string.Join('_', entries.Select(static entry =>
-            FormattableString.Invariant($"{entry[0]},{entry[1]},{entry[2]},{entry[3]}")));
+        SaveData.KifuSetUpActivitiesData = since + "@" + string.Join('_', entries.Select(static entry => Numbers.Join(',', entry)));
     }
 
     private static void ToGame(TabType tab, int mode)

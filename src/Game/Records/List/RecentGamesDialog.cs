@@ -14,7 +14,7 @@ internal sealed class RecentGamesDialog : ColumnDialog
         var games = TaikyokuLogManager.GetKyokumenLogData().TakeLast(dataMax).ToArray();
         foreach (var game in games) Body.Put(new TaikyokuLogNode(Body.Width, interbal, game), 0);
         if (games.Length == 0) Body.Line(Localization.Label("log.none"));
-        Body.Buttons(new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close });
+        Body.Buttons(CloseButton());
         Closed += Destroy;
     }
 }

@@ -19,7 +19,7 @@ internal sealed class TaikyokuLogNode : Node
         };
         Add(new UiText(8, height / 2, entry.date.ToShortDatePattern(), 23, Tone.Soft));
         Add(new UiText(170, height / 2, RecordWords.Opponent((int)entry.playerType), 24, font: Font.SansBold, max: 190));
-        Add(new UiText(372, height / 2, RecordWords.Side(entry.sente == 0 ? 0 : 1, 0), 23, Tone.Mid, max: 100));
+        Add(new UiText(372, height / 2, PlayerNames.Side(entry.sente == 0 ? 0 : 1, 0), 23, Tone.Mid, max: 100));
         Add(new UiText(width - 8, height / 2, Localization.Label(word), 24, ResultSign.Colour(result), TextAlign.Right, Font.SansBold, 90));
     }
 

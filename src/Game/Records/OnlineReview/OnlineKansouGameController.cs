@@ -53,22 +53,6 @@ public sealed class OnlineKansouGameController : KansouGameController
         return true;
     }
 
-    /// <summary>Holds the screen while one side of a game is fetched with its moves, and says so when that fails.</summary>
-    /// <param name="asker">When it has gone meanwhile, nothing happens.</param>
-    public static void Fetch(Node asker, string play_id, int platform, int play_order, Action<OnlineRecordDto> found)
-    {
-        LoadingOverlay.Instance.Active = true;
-        OnlineRecord.GetOnlineRecordPlayIDOnlyList(play_id, platform, play_order, reply => End(reply.onlineRecordList?.FirstOrDefault(), "browser.expired"), () => End(null, "browser.failed.game"));
-
-        void End(OnlineRecordDto? row, string otherwise)
-        {
-            LoadingOverlay.Instance.Active = false;
-            if (!asker.Alive || SceneChanger.IsChanging) return;
-            if (row is null) Refuse(otherwise);
-            else found(row);
-        }
-    }
-
     public override void Start()
     {
         base.Start();
@@ -175,7 +159,7 @@ public sealed class OnlineKansouGameController : KansouGameController
 
     private static bool Refuse(string why)
     {
-        UiToast.Show(Localization.Label(why), ToastKind.Failure);
+        UiToast.Fail(why);
         return false;
     }
 }

@@ -42,7 +42,8 @@ internal sealed class TagPicker : Node
         }
 
         protected override void DrawOptionText(SKCanvas canvas, Option option, SKRect box) =>
-            Write(canvas, Tags[option.Index], 14, box.Right - (option.Chosen ? 62 : 14), box.MidY, option.Chosen ? Palette.Ai : Palette.Ink, option.Chosen ? Font.SansBold : Font.Sans);
+            Write(canvas, Tags[option.Index], 14, box.Right - (option.Chosen ? 62 : 14), box.MidY,
+                option.Chosen ? Palette.Ai : Palette.Ink, option.Chosen ? Font.SansBold : Font.Sans);
 
         private static void Write(SKCanvas canvas, OnlineTagDto tag, float left, float right, float middle, SKColor colour, Font font)
         {

@@ -29,7 +29,7 @@ internal sealed class TagSendResultDialog : ColumnDialog
         return succeeded =>
         {
             LoadingOverlay.Instance.Active = false;
-            if (!succeeded) UiToast.Show(Localization.Label(failure), ToastKind.Failure);
+            if (!succeeded) UiToast.Fail(failure);
             else if (screen.Alive)
             {
                 var dialog = new TagSendResultDialog(success);

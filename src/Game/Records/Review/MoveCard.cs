@@ -64,8 +64,7 @@ public sealed class MoveCard : UiCard
 
         protected override void Draw(SKCanvas canvas)
         {
-            canvas.FillRound(Box, 12, Palette.White);
-            canvas.StrokeRound(Box, 12, Editing ? Palette.Ai : Palette.Border, Editing ? 3 : 1.5f);
+            canvas.Field(Box, enabled: true, Editing ? Palette.Ai : null);
             if (Editing) DrawText(canvas, Palette.Ink, Palette.OffText, Palette.Ai, Surfaces.Selection);
             else canvas.Write(Text, Width / 2, Height / 2 - 1, 34, Palette.Ink, TextAlign.Centre, Font.SerifBold, Width - 12);
         }

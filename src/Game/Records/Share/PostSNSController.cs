@@ -53,7 +53,7 @@ public sealed class PostSNSController : GameControllerBase
             string handicap = Localization.GetText(Kyokumen.TeaiNameStringKeyList[Teai]), link = ServerSave.StorePage is { } page ? $"\n{page.AbsoluteUri}" : "";
             // Of two persons at one table either may be the one who shares.
             if (IsBetweenPersons) return Localization.GetText("share.persons", ResultLine, link, handicap);
-            string mine = RecordWords.Side(PersonSide, Teai), theirs = RecordWords.Side(1 - PersonSide, Teai);
+            string mine = PlayerNames.Side(PersonSide, Teai), theirs = PlayerNames.Side(1 - PersonSide, Teai);
             return Localization.GetText(Result switch { Outcome.Won => "844", Outcome.Lost => "845", _ => "share.drawn" }, opponentRankStr) + (_practice
                 ? Localization.GetText("843", mine, theirs, opponentRankStr, link, handicap)
                 : Localization.GetText("842", mine, myRankStr, theirs, opponentRankStr, link, handicap));
@@ -66,7 +66,7 @@ public sealed class PostSNSController : GameControllerBase
     private Outcome Result => (Outcome)kifuData.result;
 
     private string ResultLine => Result is Outcome.Won or Outcome.Lost
-        ? Localization.GetText("846", RecordWords.Side(Result == Outcome.Won ? PersonSide : 1 - PersonSide, Teai))
+        ? Localization.GetText("846", PlayerNames.Side(Result == Outcome.Won ? PersonSide : 1 - PersonSide, Teai))
         : Localization.GetText("share.draw");
 
     /// <summary>Shows the panel over the screen of now. It is made at the first call and comes back as it was left.</summary>

@@ -26,7 +26,7 @@ public sealed class ShareSheet : ColumnDialog
         Body.Buttons(
             new UiButton(Localization.Label("share.copy.picture")) { Clicked = () => Copied(host.CopyPicture(png)) },
             new UiButton(Localization.Label("share.copy.text")) { Clicked = CopyText });
-        Body.Put(new UiAcross(ExportDialog.FolderButton(host.DataFolder), new UiButton(Localization.Label("common.close"), ButtonKind.Primary) { Clicked = Close }), 12);
+        Body.Put(new UiAcross(ExportDialog.FolderButton(host.DataFolder), CloseButton()), 12);
 
         void CopyText()
         {
@@ -56,7 +56,7 @@ public sealed class ShareSheet : ColumnDialog
         {
             picture?.Dispose();
             Log.Error("SNS投稿失敗" + exception.Message);
-            UiToast.Show(Localization.Label("share.failed"), ToastKind.Failure);
+            UiToast.Fail("share.failed");
             return false;
         }
     }

@@ -37,7 +37,7 @@ public sealed class OpeningCard : UiCard
         };
         ranking.Failed += () =>
         {
-            if (Alive) UiToast.Show(Localization.Label("opening.failed"), ToastKind.Failure);
+            if (Alive) UiToast.Fail("opening.failed");
         };
     }
 

@@ -45,7 +45,7 @@ public sealed class TagLikeReward : Component
         {
             LoadingOverlay.Instance.Active = false;
             Log.Warning("付箋のいいね送信に失敗しました");
-            UiToast.Show(Localization.Label("tag.paid.failed"), ToastKind.Failure);
+            UiToast.Fail("tag.paid.failed");
         }, [(Amount, amount)]);
     }
 

@@ -89,7 +89,7 @@ public sealed class TagSelectManager : Node
         GenerateItem();
     }).OpenOnce();
 
-    private void RecordShow(OnlineTagDto tag) => OnlineKansouGameController.Fetch(this, tag.play_id ?? "", tag.platform, tag.order_id, row =>
+    private void RecordShow(OnlineTagDto tag) => GameFetch.OfSide(this, tag.play_id ?? "", tag.platform, tag.order_id, row =>
     {
         if (!OnlineKansouGameController.Open(row, tag: tag)) return;
         LastOpened = tag.id;

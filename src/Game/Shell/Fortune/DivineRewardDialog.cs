@@ -33,14 +33,9 @@ public sealed class DivineRewardDialog(UiButton? offer = null)
         var question = new ColumnDialog(Localization.Label("fortune.double"), 640);
         question.Body.Put(new PrizeTile(0, 0, 136, 144, Gift));
         question.Body.Paragraph(Localization.Label("1279"));
-        question.Body.Buttons(new UiButton(Localization.Label("common.cancel")) { Clicked = question.Close }, new UiButton(Localization.Label("fortune.watch"), ButtonKind.Reward, Icon.Video)
-        {
-            Clicked = () =>
-            {
-                question.Close();
-                VideoShow(doubled);
-            },
-        });
+        question.Body.Buttons(
+            new UiButton(Localization.Label("common.cancel")) { Clicked = question.Close },
+            new UiButton(Localization.Label("fortune.watch"), ButtonKind.Reward, Icon.Video) { Clicked = question.CloseAnd(() => VideoShow(doubled)) });
         question.OpenOnce();
     }
 

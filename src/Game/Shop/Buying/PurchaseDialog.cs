@@ -25,14 +25,7 @@ internal sealed class PurchaseDialog : UiDialog
         _tiles = Sheet.Add(new Node(344, 108, Side, Side));
         Sheet.Add(new Picture(32, 398, 576, Bill.Height, DrawBill));
         _buy = Sheet.Add(new UiButton(32, 536, 576, 92, "", ButtonKind.Primary, size: 28));
-        Sheet.Add(new UiButton(32, 640, 576, 72, Localization.Label(refuseKey), ButtonKind.Quiet, size: 24)
-        {
-            Clicked = () =>
-            {
-                Close();
-                Refused?.Invoke();
-            },
-        });
+        Sheet.Add(new UiButton(32, 640, 576, 72, Localization.Label(refuseKey), ButtonKind.Quiet, size: 24) { Clicked = CloseAnd(() => Refused?.Invoke()) });
     }
 
     public Action? Refused { get; init; }
@@ -43,11 +36,7 @@ internal sealed class PurchaseDialog : UiDialog
         outfit.ShowOn(_figure);
         ShowTiles();
         (_buy.Enabled, _buy.Text) = (offer.IsCovered, Localization.Label(offer.IsCovered ? _buyKey : "refused.short"));
-        _buy.Clicked = () =>
-        {
-            Close();
-            buy();
-        };
+        _buy.Clicked = CloseAnd(buy);
         Open();
     }
 

@@ -63,7 +63,8 @@ public sealed class BattleCardFrameGetDialog : RewardDialog
             picture.Add(new UiText(FrameGrid.FrameWidth / 2, FrameGrid.FrameHeight / 2, frame.Rank, 32, Art.Palette.Ink, TextAlign.Centre, Font.SerifBold, 200));
             return picture;
         })]);
-        if (AutoChange && BattleCardMaster.CardMasterDataList.FirstOrDefault(static frame => frame.Index == AutoChangeRank) is { } first && frames.Contains(first)) ChangeCard(first.Id);
+        if (AutoChange && BattleCardMaster.CardMasterDataList.FirstOrDefault(static frame => frame.Index == AutoChangeRank) is { } first && frames.Contains(first))
+            ChangeCard(first.Id);
         Open();
     }
 

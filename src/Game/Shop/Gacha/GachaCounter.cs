@@ -44,7 +44,7 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
                 DialogOf(results[0]).OpenOnce();
                 break;
             case Outcome.EventEnded: MessageDialog.NoticeOf("gacha.ended").OpenOnce(); break;
-            case Outcome.UsedUp: UiToast.Show(Localization.Label("gacha.usedUp"), ToastKind.Failure); break;
+            case Outcome.UsedUp: UiToast.Fail("gacha.usedUp"); break;
             default: MessageDialog.NoticeOf(GachaController.HasOpenCall ? "gacha.waiting" : "gacha.failed").OpenOnce(); break;
         }
     }

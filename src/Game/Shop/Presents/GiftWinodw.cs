@@ -72,7 +72,7 @@ internal sealed class GiftWinodw : ListSheet
             Log.Info("失敗");
             if (!Alive) return;
             IsConnecting = false;
-            UiToast.Show(Localization.Label("present.get.failed"), ToastKind.Failure);
+            UiToast.Fail("present.get.failed");
         });
     }
 

@@ -93,7 +93,8 @@ public sealed class TossTable : DialogOpenClose
         SoundManager.PlaySE(SoundName.Se.SE_Furikoma);
         yield return Tween.RunReal(this, .5, Ease.Linear, share =>
         {
-            foreach (var (i, pawn) in _pawns.Index()) (pawn.Place, pawn.Turn) = (InHand(i, share), Places[i].Turn + 14 * MathF.Sin(share * 3 * MathF.Tau + i) * MathF.Sin(share * MathF.PI));
+            foreach (var (i, pawn) in _pawns.Index())
+                (pawn.Place, pawn.Turn) = (InHand(i, share), Places[i].Turn + 14 * MathF.Sin(share * 3 * MathF.Tau + i) * MathF.Sin(share * MathF.PI));
         });
         var thrown = SKMatrix.CreateRotationDegrees(60 * dice.Next(6));
         double all = Flight + Apart * (_pawns.Length - 1);

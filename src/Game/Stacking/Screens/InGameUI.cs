@@ -22,7 +22,8 @@ internal sealed class InGameUI : Node
         _zoom = Add(new UiButton(16, 96, 72, 72, Icon.ZoomOut, size: 26) { Clicked = Zoom });
         var card = Add(new UiCard(250, 12, 220, 136, 20) { Touchable = true });
         _score = card.Add(new UiText(110, 50, new TextSource(() => $"{game.score}"), 76, Palette.Ink, TextAlign.Centre, Font.SerifBold, 190) { Name = "stack.score" });
-        _best = card.Add(new UiText(110, 111, new TextSource(static () => Localization.GetText("1209", SaveData.BestScoreOnStackShogi)), 21, Palette.InkSoft, TextAlign.Centre, max: 190));
+        var best = new TextSource(static () => Localization.GetText("1209", SaveData.BestScoreOnStackShogi));
+        _best = card.Add(new UiText(110, 111, best, 21, Palette.InkSoft, TextAlign.Centre, max: 190));
         _previews = Add(new Previews(game));
         _advice = Add(new UiTooltip(360, 748, Localization.Label("stack.advice")));
     }

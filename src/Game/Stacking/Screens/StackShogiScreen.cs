@@ -96,13 +96,15 @@ public sealed class StackShogiScreen : Node
     private void ClickedContinueButton()
     {
         if (!StillRuns()) return;
-        Ask(new OfferDialog("stack.continue", new UiParagraph(0, 0, 0, Localization.Label("stack.continue.text"), tone: Tone.Mid, align: TextAlign.Centre), _manager.Continue, StillRuns));
+        Ask(new OfferDialog("stack.continue",
+            new UiParagraph(0, 0, 0, Localization.Label("stack.continue.text"), tone: Tone.Mid, align: TextAlign.Centre), _manager.Continue, StillRuns));
     }
 
     private bool StillRuns()
     {
         if (!StackShogiEventManager.IsOver) return true;
-        Ask(new MessageDialog(Localization.Label("stack.ended"), Localization.Label("stack.ended.text"), new Answer(Localization.Label("common.title"), ButtonKind.Primary, TitleReturner.Title)));
+        Ask(new MessageDialog(Localization.Label("stack.ended"), Localization.Label("stack.ended.text"),
+            new Answer(Localization.Label("common.title"), ButtonKind.Primary, TitleReturner.Title)));
         return false;
     }
 

@@ -16,7 +16,8 @@ internal sealed class StackShogiTitle : Node
         var column = card.Add(new UiColumn(32, 28, 512) { Gap = 6 });
         column.Grown = () => card.Height = column.Height + 44;
         column.Line(Localization.Label("title.stack"), 56, Palette.Ink, Font.SerifBold);
-        column.Line(new TextSource(static () => $"{StackShogiEventManager.StartDateTime.ToMinutePattern()}～{StackShogiEventManager.EndDateTime.ToMinutePattern()}"), 20, Palette.InkSoft);
+        var period = new TextSource(static () => $"{StackShogiEventManager.StartDateTime.ToMinutePattern()}～{StackShogiEventManager.EndDateTime.ToMinutePattern()}");
+        column.Line(period, 20, Palette.InkSoft);
         column.Line(new TextSource(static () => Localization.GetText("1197", SaveData.BestScoreOnStackShogi)), 32, Palette.GoldDeep, Font.SerifBold, gap: 20);
         column.Put(new CoolTimeText("1188"));
         column.Put(new UiButton(Localization.Label("stack.start"), ButtonKind.Primary, Icon.Play, height: 104) { Size = 34, Clicked = start }, 14).Attach<FirstFocus>();

@@ -91,7 +91,8 @@ public sealed class StackShogiView : Node
         }
         else
         {
-            foreach (var piece in _tower.IsHeld ? _tower.Played.Append(_tower.CurrentPiece) : _tower.Played) DrawPiece(piece.Code, piece.X, piece.Y, -float.RadiansToDegrees(piece.Angle));
+            var pieces = _tower.IsHeld ? _tower.Played.Append(_tower.CurrentPiece) : _tower.Played;
+            foreach (var piece in pieces) DrawPiece(piece.Code, piece.X, piece.Y, -float.RadiansToDegrees(piece.Angle));
         }
         LandArt.DrawFront(canvas, scale);
         canvas.Restore();
@@ -99,7 +100,8 @@ public sealed class StackShogiView : Node
         void DrawPiece(int code, float x, float y, float degrees)
         {
             var place = InLand(x, y);
-            if (!canvas.QuickReject(SKRect.Create(place.X - Cell, place.Y - Cell, 2 * Cell, 2 * Cell))) TumblingArt.Draw(canvas, Style, code, place.X, place.Y, Cell, degrees, scale);
+            if (!canvas.QuickReject(SKRect.Create(place.X - Cell, place.Y - Cell, 2 * Cell, 2 * Cell)))
+                TumblingArt.Draw(canvas, Style, code, place.X, place.Y, Cell, degrees, scale);
         }
     }
 

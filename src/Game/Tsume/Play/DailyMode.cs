@@ -29,7 +29,7 @@ public sealed class DailyMode(DailyRun run, TumeshogiData data) : TsumeMode(data
             Unreadable();
         }
 
-        static void Unreadable() => UiToast.Show(Localization.Label("tsume.unreadable"), ToastKind.Failure);
+        static void Unreadable() => UiToast.Fail("tsume.unreadable");
     }
 
     public void DailyNext() => Load(run, 0, () => Stuck?.Invoke());

@@ -53,7 +53,7 @@ public sealed class StageMode : TsumeMode
             StageSelectManager.NowDifficulty = stage.Difficulty;
             new StageMode(stage, data).Show(fade);
         },
-        static () => UiToast.Show(Localization.Label("tsume.unreadable"), ToastKind.Failure));
+        static () => UiToast.Fail("tsume.unreadable"));
 
     public void Reset()
     {

@@ -39,7 +39,7 @@ public abstract class TsumeMode
         {
             Log.Error(FormattableString.Invariant($"{mode.StageNumber}ステージ読み込み失敗:{exception}"));
             mode.Game.Dispose();
-            UiToast.Show(Localization.Label("tsume.unreadable"), ToastKind.Failure);
+            UiToast.Fail("tsume.unreadable");
             root.Run(GoOn(Scene.Title));
             return;
         }

@@ -123,6 +123,13 @@ public class DialogOpenClose : Node
         }
     }
 
+    /// <summary>For an answer: the dialog is on its way out before that acts.</summary>
+    public Action CloseAnd(Action act) => () =>
+    {
+        Close();
+        act();
+    };
+
     /// <summary>A new button that says "close" and does so, for a column or a row.</summary>
     public UiButton CloseButton(ButtonKind kind = ButtonKind.Primary, float size = 26, float height = 84) =>
         new(Localization.Label("common.close"), kind, size: size, height: height) { Clicked = Close };

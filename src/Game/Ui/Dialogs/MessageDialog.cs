@@ -8,14 +8,7 @@ public class MessageDialog : ColumnDialog
     public MessageDialog(TextSource title, TextSource text, params Answer[] answers) : base(title)
     {
         Body.Paragraph(text);
-        Buttons = [.. answers.Select(answer => new UiButton(answer.Text, answer.Kind)
-        {
-            Clicked = () =>
-            {
-                Close();
-                answer.Chosen?.Invoke();
-            },
-        })];
+        Buttons = [.. answers.Select(answer => new UiButton(answer.Text, answer.Kind) { Clicked = CloseAnd(() => answer.Chosen?.Invoke()) })];
         Body.Buttons(Buttons);
     }
 

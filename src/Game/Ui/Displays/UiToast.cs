@@ -23,6 +23,9 @@ public class UiToast(float x, float y, float width, TextSource text, ToastKind k
         return _last;
     }
 
+    /// <summary>Says, by the text of a key, that something could not be done.</summary>
+    public static void Fail(string key) => Show(Localization.Label(key), ToastKind.Failure);
+
     protected override float KeptMargin => 27;
 
     protected override void Draw(SKCanvas canvas)

@@ -13,6 +13,9 @@ public static class PlayerNames
 
     public static string Level(int level) => Levels[level + 1];
 
+    /// <summary>The side that moves first or second. With a handicap they have other names.</summary>
+    public static string Side(int side, int teai) => Localization.GetText(teai != 0 ? side == 0 ? "664" : "665" : side == 0 ? "29" : "30");
+
     /// <summary>An online player may have no name, or no account any more.</summary>
     public static string OrGuest(string? name) => string.IsNullOrEmpty(name) ? Localization.GetText("common.guest") : name;
 }

@@ -17,7 +17,8 @@ public class AvatarSheet : IGallerySheet
     [
         .. from parts in AvatarManager.AvatarMasterList.OrderBy(static part => part.categoryID).GroupBy(static part => part.Category)
            let name = $"avatars-{parts.Key}".ToLowerInvariant()
-           from page in Sheets($"{name}-tiles", parts, ContactSheet.Tile).Concat(Sheets($"{name}-worn", parts, static part => ContactSheet.Whole(ContactSheet.Title(part), ContactSheet.Wearing(part))))
+           from page in Sheets($"{name}-tiles", parts, ContactSheet.Tile)
+               .Concat(Sheets($"{name}-worn", parts, static part => ContactSheet.Whole(ContactSheet.Title(part), ContactSheet.Wearing(part))))
            select page,
         .. Sheets("avatars-random", Enumerable.Range(1, 200), static number => ContactSheet.Whole($"{number}", ContactSheet.RandomOutfit(number))),
         .. Enum.GetValues<Language.LANGUAGE>().Select(static language => new GalleryPage($"avatars-states-{language}".ToLowerInvariant(), canvas => States(canvas, language))),

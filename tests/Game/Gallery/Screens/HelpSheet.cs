@@ -44,7 +44,7 @@ public class HelpSheet : IScreenSheet
         foreach (string what in taps)
         {
             if (what == FirstLesson) game.Wait(1);
-            if (what == FirstLesson) game.Tap(game.App.Scenes.Root!.Tree().OfType<UiHeroCard>().First(static card => card.ActiveInTree));
+            if (what == FirstLesson) game.Tap(game.All<UiHeroCard>().First(static card => card.ActiveInTree));
             else game.Tap(what);
         }
     });

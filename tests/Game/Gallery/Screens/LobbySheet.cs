@@ -47,7 +47,7 @@ public class LobbySheet : IScreenSheet
         Page("lobby-waiting-result", static game =>
         {
             Waiting(game);
-            var table = game.App.Scenes.Root!.Tree().Select(static node => node.Find<BoardRunner>()).OfType<BoardRunner>().Single();
+            var table = game.Component<BoardRunner>();
             ((WaitingGame)table.Game).Resignation();
             game.Wait(4);
         }),

@@ -46,19 +46,10 @@ public class RecordsSheet : IScreenSheet
         game.WaitForScene(Scene.KansouGame);
         game.Find<KansouGameScreen>().Game.Record!.SkipToTurn(22);
         game.Wait(1);
-        Tap(game, taps);
+        game.TapEach(taps);
     }
 
-    private static void Tap(Headless game, string[] taps)
-    {
-        foreach (string what in taps)
-        {
-            game.Tap(what);
-            game.Wait(.6);
-        }
-    }
-
-    private static ScreenPage Page(string name, params string[] taps) => Page(name, game => Tap(game, taps));
+    private static ScreenPage Page(string name, params string[] taps) => Page(name, game => game.TapEach(taps));
 
     private static ScreenPage Page(string name, Action<Headless> then) => new(name, camera =>
     {

@@ -58,7 +58,7 @@ public class ShellSheet : IScreenSheet
         }),
         Page("shell-name", "MyPage", then: static game =>
         {
-            game.Tap(game.App.Scenes.Root!.Tree().OfType<UiButton>().First(static button => button.Icon == Icon.Pen));
+            game.Tap(game.All<UiButton>().First(static button => button.Icon == Icon.Pen));
             game.Wait(.5);
         }),
         Page("shell-name-empty", "MyPage", then: static game =>
@@ -76,7 +76,7 @@ public class ShellSheet : IScreenSheet
 
     private static void Open<T>(Headless game, int which) where T : UiDialog
     {
-        game.App.Scenes.Root!.Tree().OfType<T>().ElementAt(which).Open();
+        game.All<T>().ElementAt(which).Open();
         game.Wait(.5);
     }
 
@@ -90,7 +90,7 @@ public class ShellSheet : IScreenSheet
 
     private static void Scroll(Headless game, float to)
     {
-        game.App.Scenes.Root!.Tree().OfType<ScrollView>().First().Offset = to;
+        game.All<ScrollView>().First().Offset = to;
         game.Wait(1.2);
     }
 

@@ -160,7 +160,7 @@ public sealed class DailyMissionScreen(IChallengeButton ways) : Component
                 Run(_list.TurnOver(index, SetMissionNode));
             }, () =>
             {
-                if (Alive) UiToast.Show(Localization.Label("mission.change.failed"), ToastKind.Failure);
+                if (Alive) UiToast.Fail("mission.change.failed");
             });
         });
     }

@@ -19,7 +19,8 @@ internal sealed class OpeningList : UiCard
         for (int i = 0; i < Rows; i++)
         {
             var row = rows.ElementAtOrDefault(i) is { senkei_id: not 0 } known ? known : null;
-            Add(new UiText(20, 73 + 32 * i, row is null ? "----------" : SenkeiData.Name(row.senkei_id, (int)Language.NowLanguage), 21, Tone.Mid, max: 204) { Fit = TextFit.OneLine });
+            string name = row is null ? "----------" : SenkeiData.Name(row.senkei_id, (int)Language.NowLanguage);
+            Add(new UiText(20, 73 + 32 * i, name, 21, Tone.Mid, max: 204) { Fit = TextFit.OneLine });
             Add(new UiText(290, 73 + 32 * i, Percent(row is null ? default : share(row)), 22, Palette.Ai, TextAlign.Right, Font.SansBold));
         }
     }

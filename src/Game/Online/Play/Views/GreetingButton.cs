@@ -21,7 +21,8 @@ internal sealed class GreetingButton : UiButton
     {
         string[] lines = Text.ToString().Split('\n');
         for (int i = 0; i < lines.Length; i++)
-            canvas.Write(lines[i], face.MidX, face.MidY + (i - (lines.Length - 1) / 2f) * Size * 1.36f, Size, colour, TextAlign.Centre, Font.SansBold, Width - 8, fit: TextFit.OneLine);
+            canvas.Write(lines[i], face.MidX, face.MidY + (i - (lines.Length - 1) / 2f) * Size * 1.36f,
+                Size, colour, TextAlign.Centre, Font.SansBold, Width - 8, fit: TextFit.OneLine);
         if (Enabled) return;
         canvas.FillCircle(Width - 16, 16, 11, Palette.Matsu);
         Icons.Draw(canvas, Icon.Check, Width - 16, 16, 15, Palette.White, 3);

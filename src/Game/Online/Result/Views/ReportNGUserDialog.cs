@@ -59,7 +59,7 @@ public sealed class ReportNGUserDialog : ColumnDialog
             if (Alive) Run(Thank());
         }, () =>
         {
-            UiToast.Show(Localization.Label("report.failed"), ToastKind.Failure);
+            UiToast.Fail("report.failed");
             _given = false;
             if (Alive) Check();
         });

@@ -54,7 +54,8 @@ public sealed class ResultMyPage(float x, float y) : OnlineVsProfile(x, y)
         if (_bonus == 0 || _revealed == 0) return;
         var pill = SKRect.Create(Right - 184, 265, 184, 44);
         canvas.FillRound(pill, 22, Palette.GoldTint.Fade(_revealed));
-        canvas.Write(Localization.GetText("323") + Signed(_bonus), pill.MidX, pill.MidY, 22, Palette.GoldDeep.Fade(_revealed), TextAlign.Centre, Font.SansBold, 164, fit: TextFit.OneLine);
+        string bonus = Localization.GetText("323") + Signed(_bonus);
+        canvas.Write(bonus, pill.MidX, pill.MidY, 22, Palette.GoldDeep.Fade(_revealed), TextAlign.Centre, Font.SansBold, 164, fit: TextFit.OneLine);
     }
 
     protected override void DrawMark(SKCanvas canvas, int place, SKRect box)

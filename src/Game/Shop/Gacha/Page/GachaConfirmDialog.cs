@@ -18,7 +18,8 @@ internal sealed class GachaConfirmDialog : ColumnDialog
         bool byTickets = gacha.draw_type == GachaCost.ByGachaTickets, covered = GachaController.Covers(cost);
         (ItemType, int)[] prices = byTickets ? [(ItemType.GachaTicket, cost.GachaTickets)] : [(ItemType.Diamond, cost.Diamonds), (ItemType.AvatarTicket, cost.AvatarTickets)];
         Body.Put(new Picture(0, 0, 0, Bill.Height, (canvas, box) => Bill.Draw(canvas, box.Width, prices)), 24);
-        AddAnswers(new UiButton(Localization.Label(covered ? "gacha.draw" : byTickets ? "gacha.short" : "refused.short"), ButtonKind.Primary, size: 28, height: 92) { Enabled = covered });
+        string answer = covered ? "gacha.draw" : byTickets ? "gacha.short" : "refused.short";
+        AddAnswers(new UiButton(Localization.Label(answer), ButtonKind.Primary, size: 28, height: 92) { Enabled = covered });
     }
 
     /// <summary>For one that a clip earns.</summary>
@@ -37,11 +38,7 @@ internal sealed class GachaConfirmDialog : ColumnDialog
 
     private void AddAnswers(UiButton yes)
     {
-        Body.Put(yes).Clicked = () =>
-        {
-            Close();
-            _draw();
-        };
+        Body.Put(yes).Clicked = CloseAnd(_draw);
         Body.Put(new UiButton(Localization.Label("common.cancel"), ButtonKind.Quiet, size: 24, height: 72) { Clicked = Close }, 12);
     }
 }
