@@ -35,6 +35,7 @@ public class TextTests
     [InlineData("つながりません。あとでお試しください。", 14, 11)] // after the sentence
     [InlineData("无法连接服务器。请稍后再试一次。", 12, 8)]
     [InlineData("飛車と角は味方の歩にふさがれています", 12, 10)] // after a particle
+    [InlineData("あいうえお、かきく …）けこ", 11, 7)] // no line begins with dots, even after a space
     [InlineData("あいうえおかきくけこさし", 11, 7)] // no character is left alone
     [InlineData("あいうえお、かきくけこさしすせそたちつてと", 11, 11)] // the comma would cost a third line
     [InlineData("はい、あいうえおかきくけこさしすせ", 14, 12)] // and this one would leave a stump

@@ -6,7 +6,7 @@ internal enum Joint
     /// <summary>No line ends here.</summary>
     None,
 
-    /// <summary>Allowed, but it tears something apart: a word in katakana, a number and its counter.</summary>
+    /// <summary>Allowed, but it tears something apart: a word in katakana, a number and its counter, a command and its option.</summary>
     Tight,
 
     /// <summary>Any other place in Japanese or Chinese.</summary>

@@ -16,7 +16,7 @@ internal static class LineBreaks
     public static bool Allowed(int before, int after)
     {
         if (after == ' ') return false;
-        if (before == ' ') return true;
+        if (before == ' ') return after != '…';
         if (after <= char.MaxValue && NeverFirst.Contains((char)after)) return false;
         if (before <= char.MaxValue && NeverLast.Contains((char)before)) return false;
         return !(InWord(before) && InWord(after));
@@ -26,6 +26,7 @@ internal static class LineBreaks
     public static Joint Between(int before, int after)
     {
         if (!Allowed(before, after)) return Joint.None;
+        if (before == ' ' && after == '-') return Joint.Tight;
         if (before == ' ' || (before < FirstWide && after < FirstWide) || IsOneOf(before, "。、，：；？！")) return Joint.Pause;
         // Hiragana after one of these may as well be the rest of a word; を is never part of one.
         if (before == 'を' || (IsOneOf(before, "はがにでとのもへやてばら") && !IsHiragana(after)) || IsOneOf(after, "「『（“")) return Joint.Phrase;
