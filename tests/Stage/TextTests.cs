@@ -46,6 +46,13 @@ public class TextTests
     }
 
     [Fact]
+    public void CentredLinesAreNotMadeEvenAtThePriceOfAPause()
+    {
+        var layout = new TextLayout("つながりません。あとでお試しください。", new TextFormat(20, Width: 281, Align: TextAlign.Centre, Fit: TextFit.Wrap));
+        Assert.Equal(11 * 20, layout.Width, .5);
+    }
+
+    [Fact]
     public void CharactersComeFromOtherFontsOrBecomeAQuestionMark()
     {
         foreach (var font in Enum.GetValues<Font>())

@@ -28,6 +28,9 @@ public sealed class TextLayout
     private readonly Atom[] _atoms;
     private readonly TextFormat _format;
 
+    /// <summary>How far the paragraphs' joints fall short of the best, all added up.</summary>
+    private int _roughness;
+
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
         (_runs, _format) = (runs, format);
@@ -175,16 +178,16 @@ public sealed class TextLayout
         return true;
     }
 
-    /// <summary>Makes the lines about equally long.</summary>
+    /// <summary>Makes the lines about equally long, as far as that ends none of them at a worse joint.</summary>
     private void Balance(float room)
     {
-        int count = _lines.Count;
+        int count = _lines.Count, roughness = _roughness;
         float low = Widest() / 2, high = room;
         for (int i = 0; i < 7; i++)
         {
             float middle = (low + high) / 2;
             Break(middle);
-            if (_lines.Count > count || CutsWord) low = middle;
+            if (_lines.Count > count || CutsWord || _roughness > roughness) low = middle;
             else high = middle;
         }
         Break(high);
@@ -208,7 +211,7 @@ public sealed class TextLayout
     private void Break(float room)
     {
         _lines.Clear();
-        CutsWord = false;
+        (CutsWord, _roughness) = (false, 0);
         for (int start = 0, end; start <= _atoms.Length; start = end + 1)
         {
             end = Array.FindIndex(_atoms, start, static atom => atom.Character == '\n');
@@ -233,6 +236,7 @@ public sealed class TextLayout
                 return;
             }
             _lines.RemoveRange(tried, _lines.Count - tried);
+            _roughness++;
         }
     }
 
