@@ -31,6 +31,27 @@ public class TextTests
         Assert.True(layout.Width <= squares * 20 + .1f);
     }
 
+    [Theory]
+    [InlineData("つながりません。あとでお試しください。", 14, 11)] // after the sentence
+    [InlineData("无法连接服务器。请稍后再试一次。", 12, 8)]
+    [InlineData("飛車と角は味方の歩にふさがれています", 12, 10)] // after a particle
+    [InlineData("あいうえお、かきく …）けこ", 11, 7)] // no line begins with dots, even after a space
+    [InlineData("あいうえおかきくけこさし", 11, 7)] // no character is left alone
+    [InlineData("あいうえお、かきくけこさしすせそたちつてと", 11, 11)] // the comma would cost a third line
+    [InlineData("はい、あいうえおかきくけこさしすせ", 14, 12)] // and this one would leave a stump
+    public void TwoLinesOfJapaneseOrChinesePartWhereAReaderPauses(string text, int squares, int longer)
+    {
+        var layout = new TextLayout(text, new TextFormat(20, Width: squares * 20 + 1, Fit: TextFit.Wrap));
+        Assert.Equal((2, longer), (layout.LineCount, (int)MathF.Round(layout.Width / 20)));
+    }
+
+    [Fact]
+    public void CentredLinesAreNotMadeEvenAtThePriceOfAPause()
+    {
+        var layout = new TextLayout("つながりません。あとでお試しください。", new TextFormat(20, Width: 281, Align: TextAlign.Centre, Fit: TextFit.Wrap));
+        Assert.Equal(11 * 20, layout.Width, .5);
+    }
+
     [Fact]
     public void CharactersComeFromOtherFontsOrBecomeAQuestionMark()
     {
