@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Shogi.Game.Store;
 
 namespace Shogi.Bench;
 

@@ -1,7 +1,5 @@
 namespace Shogi.Stage;
 
-public enum LogLevel { Info, Warning, Error }
-
 /// <summary>The app's log. Lines may come from any thread; whoever keeps them listens to <see cref="Written"/>.</summary>
 public static class Log
 {

@@ -18,6 +18,18 @@ public class TextTests
     }
 
     [Theory]
+    [InlineData(10, 20)]
+    [InlineData(11, 18.2)]
+    [InlineData(20, 18)]
+    [InlineData(1000, 18)]
+    public void ANameStaysOnOneLineThatCanBeRead(int letters, double size)
+    {
+        var name = new TextLayout(new string('龍', letters) + (letters > 11 ? "\n王" : ""), new TextFormat(26, Width: 200, Fit: TextFit.Cut));
+        Assert.Equal((size, 1), (Math.Round(name.Size, 1), name.LineCount));
+        Assert.InRange(name.Width, 182, 200.1);
+    }
+
+    [Theory]
     [InlineData("次は角の道を開けます。", 10, 2)] // the full stop takes its neighbour along
     [InlineData("あい「香」と", 3, 3)] // an opening bracket never ends a line
     [InlineData("one two three", 4, 2)] // about four characters of Latin for two squares: words stay whole
@@ -29,6 +41,27 @@ public class TextTests
         var layout = new TextLayout(text, new TextFormat(20, Width: squares * 20, Fit: TextFit.Wrap));
         Assert.Equal(lines, layout.LineCount);
         Assert.True(layout.Width <= squares * 20 + .1f);
+    }
+
+    [Theory]
+    [InlineData("つながりません。あとでお試しください。", 14, 11)] // after the sentence
+    [InlineData("无法连接服务器。请稍后再试一次。", 12, 8)]
+    [InlineData("飛車と角は味方の歩にふさがれています", 12, 10)] // after a particle
+    [InlineData("あいうえお、かきく …）けこ", 11, 7)] // no line begins with dots, even after a space
+    [InlineData("あいうえおかきくけこさし", 11, 7)] // no character is left alone
+    [InlineData("あいうえお、かきくけこさしすせそたちつてと", 11, 11)] // the comma would cost a third line
+    [InlineData("はい、あいうえおかきくけこさしすせ", 14, 12)] // and this one would leave a stump
+    public void TwoLinesOfJapaneseOrChinesePartWhereAReaderPauses(string text, int squares, int longer)
+    {
+        var layout = new TextLayout(text, new TextFormat(20, Width: squares * 20 + 1, Fit: TextFit.Wrap));
+        Assert.Equal((2, longer), (layout.LineCount, (int)MathF.Round(layout.Width / 20)));
+    }
+
+    [Fact]
+    public void CentredLinesAreNotMadeEvenAtThePriceOfAPause()
+    {
+        var layout = new TextLayout("つながりません。あとでお試しください。", new TextFormat(20, Width: 281, Align: TextAlign.Centre, Fit: TextFit.Wrap));
+        Assert.Equal(11 * 20, layout.Width, .5);
     }
 
     [Fact]

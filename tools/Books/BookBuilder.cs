@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shogi.Engines.Core;
 
 namespace Shogi.Tools.Books;

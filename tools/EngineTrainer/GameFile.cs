@@ -1,5 +1,3 @@
-using Shogi.Engines.Core;
-
 namespace Shogi.Tools.EngineTrainer;
 
 /// <summary>

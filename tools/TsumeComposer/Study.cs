@@ -54,107 +54,24 @@ internal sealed class Study
     private void Play(Solver solver, int moves)
     {
         var field = solver.Field;
-        var checks = solver.Room[0];
-        var replies = solver.Room[1];
-        var left = moves;
         var kinds = 0;
-        while (true)
+        for (var left = moves; ;)
         {
-            // The attacker.
-            var count = solver.Checks(checks);
-            var found = default(Move);
-            var mates = 0;
-            double temptation = 0;
-            for (var i = 0; i < count; i++)
-            {
-                if (solver.Mates(checks[i], left))
-                {
-                    if (mates++ == 0)
-                        found = checks[i];
-                }
-                else
-                    temptation += Temptation(solver, checks[i], left);
-            }
-            IsUnique &= mates == 1;
             var weight = left == moves ? 1.0 : 0.6;
-            Difficulty += weight * (Math.Log2(1 + count) * 0.8 + Math.Min(temptation, 4) * 0.5);
-            Interest += moves == 1 ? Math.Min(temptation, 7) * 0.4 : weight * Math.Min(temptation, 3) * 0.4;
-
+            var found = FindAttack(solver, left, moves, weight);
             var king = field.King;
-            var distance = found.IsDrop ? 0 : Distance(found.From, king);
-            var reach = Distance(found.To, king);
             var taken = field.Play(found);
             Line.Add(found);
             Taken.Add(taken);
             kinds |= 1 << found.CodeAfter;
-            var surprise = 0.0;
-            if (!found.Promotes && !found.IsDrop && CouldPromote(found))
-            {
-                Themes |= Themes.Unpromoted;
-                surprise += 2.5;
-                Interest += 2;
-            }
-            if (taken != 0)
-            {
-                Themes |= Themes.Capture;
-                Interest -= left == moves ? 1.5 : 0.7;
-                surprise -= 0.5;
-            }
-            if (distance > 2)
-            {
-                Themes |= Themes.FromAfar;
-                surprise += 0.3 * (distance - 2);
-            }
-            if (reach > 2)
-                surprise += 0.5;
-            if (!found.IsDrop && reach > distance)
-            {
-                Themes |= Themes.Retreat;
-                surprise += 0.8;
-                Interest += 0.5;
-            }
-            if (!(Reach.Attacks(found.CodeAfter, found.To, field.Occupied)).Has(king))
-            {
-                Themes |= Themes.Discovered;
-                surprise += 0.4;
-                Interest += 0.7;
-            }
-            left--;
+            var surprise = Judge(field, found, king, taken, first: left == moves);
 
-            // The defender.
-            var options = solver.Replies(replies);
-            if (options == 0)
-            {
-                Difficulty += weight * Math.Max(0, surprise);
-                break;
-            }
-            var checker = Checker(field);
-            int longest = 0, equal = 0, bestPlace = 0;
-            var best = default(Move);
-            for (var i = 0; i < options; i++)
-            {
-                var caught = field.Play(replies[i]);
-                var length = solver.Length(left - 1);
-                field.TakeBack(replies[i], caught);
-                if (length < longest)
-                    continue;
-                // Of equals the game's defender takes the one that its list of legal moves has first.
-                var place = Place(replies[i], king, checker);
-                equal = length > longest ? 1 : equal + 1;
-                if (length > longest || place < bestPlace)
-                    (longest, best, bestPlace) = (length, replies[i], place);
-            }
-            Difficulty += 0.4 * Math.Log2(equal + options * 0.25 + 1);
-            if (best.To == found.To)
-            {
-                Themes |= Themes.Sacrifice;
-                var worth = (found.CodeAfter & 15) switch { 7 or 15 => 2.0, 6 or 14 => 1.7, 5 => 1.3, 4 => 1.0, _ => 0.7 };
-                if (worth > 1.6)
-                    Themes |= Themes.BigSacrifice;
-                surprise += worth;
-                Interest += 1 + worth * 0.7;
-            }
+            var answer = FindDefence(solver, left - 1, king);
+            if (answer?.Move.To == found.To)
+                surprise += JudgeSacrifice(found);
             Difficulty += weight * Math.Max(0, surprise);
+            if (answer is not var (best, longest))
+                break;
             HasInterposition |= best.IsDrop;
             Line.Add(best);
             Taken.Add(field.Play(best));
@@ -163,6 +80,109 @@ internal sealed class Study
         Interest += 0.4 * System.Numerics.BitOperations.PopCount((uint)kinds);
         if (Line[^1].IsDrop)
             Themes |= Themes.DropMate;
+    }
+
+    /// <summary>The first check that mates in the moves left. The others make the problem harder, the more they look like it.</summary>
+    private Move FindAttack(Solver solver, int left, int moves, double weight)
+    {
+        var checks = solver.Room[0];
+        var count = solver.Checks(checks);
+        var found = default(Move);
+        var mates = 0;
+        double temptation = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (solver.Mates(checks[i], left))
+            {
+                if (mates++ == 0)
+                    found = checks[i];
+            }
+            else
+                temptation += Temptation(solver, checks[i], left);
+        }
+        IsUnique &= mates == 1;
+        Difficulty += weight * (Math.Log2(1 + count) * 0.8 + Math.Min(temptation, 4) * 0.5);
+        Interest += moves == 1 ? Math.Min(temptation, 7) * 0.4 : weight * Math.Min(temptation, 3) * 0.4;
+        return found;
+    }
+
+    /// <summary>Notes the themes of an attack that has just been played, and tells how surprising it is.</summary>
+    private double Judge(Field field, Move found, int king, int taken, bool first)
+    {
+        var distance = found.IsDrop ? 0 : Distance(found.From, king);
+        var reach = Distance(found.To, king);
+        var surprise = 0.0;
+        if (!found.Promotes && !found.IsDrop && CouldPromote(found))
+        {
+            Themes |= Themes.Unpromoted;
+            surprise += 2.5;
+            Interest += 2;
+        }
+        if (taken != 0)
+        {
+            Themes |= Themes.Capture;
+            Interest -= first ? 1.5 : 0.7;
+            surprise -= 0.5;
+        }
+        if (distance > 2)
+        {
+            Themes |= Themes.FromAfar;
+            surprise += 0.3 * (distance - 2);
+        }
+        if (reach > 2)
+            surprise += 0.5;
+        if (!found.IsDrop && reach > distance)
+        {
+            Themes |= Themes.Retreat;
+            surprise += 0.8;
+            Interest += 0.5;
+        }
+        if (!(Reach.Attacks(found.CodeAfter, found.To, field.Occupied)).Has(king))
+        {
+            Themes |= Themes.Discovered;
+            surprise += 0.4;
+            Interest += 0.7;
+        }
+        return surprise;
+    }
+
+    /// <summary>The reply that puts the mate off longest, with the moves left after it. None when it is mate.</summary>
+    private (Move Move, int Length)? FindDefence(Solver solver, int left, int king)
+    {
+        var field = solver.Field;
+        var replies = solver.Room[1];
+        var options = solver.Replies(replies);
+        if (options == 0)
+            return null;
+        var checker = Checker(field);
+        int longest = 0, equal = 0, bestPlace = 0;
+        var best = default(Move);
+        for (var i = 0; i < options; i++)
+        {
+            var caught = field.Play(replies[i]);
+            var length = solver.Length(left - 1);
+            field.TakeBack(replies[i], caught);
+            if (length < longest)
+                continue;
+            // Of equals the game's defender takes the one that its list of legal moves has first.
+            var place = Place(replies[i], king, checker);
+            equal = length > longest ? 1 : equal + 1;
+            if (length > longest || place < bestPlace)
+                (longest, best, bestPlace) = (length, replies[i], place);
+        }
+        Difficulty += 0.4 * Math.Log2(equal + options * 0.25 + 1);
+        return (best, longest);
+    }
+
+    /// <summary>How surprising it is that the attacking piece is given up.</summary>
+    private double JudgeSacrifice(Move found)
+    {
+        Themes |= Themes.Sacrifice;
+        var worth = (found.CodeAfter & 15) switch { 7 or 15 => 2.0, 6 or 14 => 1.7, 5 => 1.3, 4 => 1.0, _ => 0.7 };
+        if (worth > 1.6)
+            Themes |= Themes.BigSacrifice;
+        Interest += 1 + worth * 0.7;
+        return worth;
     }
 
     /// <summary>How much a check that fails looks like the solution: the fewer replies refute it, the more.</summary>

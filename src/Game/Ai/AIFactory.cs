@@ -1,5 +1,4 @@
 using Shogi.Game.Store;
-using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.AI;

@@ -1,4 +1,3 @@
-using Shogi.Stage;
 using SkiaSharp;
 
 namespace Shogi.Game.Art;

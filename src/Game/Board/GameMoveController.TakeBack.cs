@@ -1,6 +1,4 @@
 using System.Collections;
-using Shogi.Game.Store;
-using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Board;

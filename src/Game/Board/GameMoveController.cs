@@ -210,8 +210,9 @@ public abstract partial class GameMoveController : GameControllerBase
         if (!predictMode && Kind != BoardKind.Inset)
         {
             Openings.Check(te);
-            IbiFuriChack();
-            if (!comebackMoving) KomaUseChack(te);
+            // A mating problem is no game against the computer, and its rook stands where the composer put it.
+            if (!IsProblem) IbiFuriChack();
+            if (!IsProblem && !comebackMoving) KomaUseChack(te);
         }
         if (Online is { } online && !predictMode)
         {

@@ -9,6 +9,8 @@ public class EventDialog : UiDialog
 {
     protected const float Left = 32, Inner = 608, PeriodLine = 102, PictureTop = 132;
 
+    private UiButton? _close, _main;
+
     protected EventDialog(TextSource title, Action help) : base(24, 64, 672, 1160, title, ResultScrim)
     {
         (TitleText!.X, TitleText.Width) = (96, 480);
@@ -18,18 +20,16 @@ public class EventDialog : UiDialog
     /// <summary>While <paramref name="main"/> is absent or hidden, the button that closes takes its place.</summary>
     protected void AddButtons(UiButton? main)
     {
-        var close = CloseButton(ButtonKind.Normal, height: 92);
-        Sheet.Add(close);
+        (_close, _main) = (Sheet.Add(CloseButton()), main);
         if (main is not null) Sheet.Add(main).SetBox(272, 1036, 368, 92);
-        Arrange = () =>
-        {
-            bool alone = main is not { Active: true };
-            close.SetBox(Left, 1036, alone ? Inner : 224, 92);
-            close.Kind = alone ? ButtonKind.Primary : ButtonKind.Normal;
-        };
         Arrange();
     }
 
     /// <summary>To be called when the main button has come or gone.</summary>
-    protected Action Arrange { get; private set; } = static () => { };
+    protected void Arrange()
+    {
+        bool alone = _main is not { Active: true };
+        _close?.SetBox(Left, 1036, alone ? Inner : 224, 92);
+        _close?.Kind = alone ? ButtonKind.Primary : ButtonKind.Normal;
+    }
 }

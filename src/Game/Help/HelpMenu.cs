@@ -1,6 +1,5 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -1,8 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
-using Shogi.Game.Art.Lettering;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Board;
 using Shogi.Game.Ui;
 using Shogi.Rules;

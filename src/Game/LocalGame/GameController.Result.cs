@@ -1,12 +1,10 @@
 using Shogi.Game.Backend;
-using Shogi.Game.Board;
 using Shogi.Game.Economy;
 using Shogi.Game.Online;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
-using Shogi.Stage;
 
 namespace Shogi.Game.LocalGame;
 

@@ -1,5 +1,4 @@
 using Shogi.Game.Backend;
-using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;
 

@@ -1,7 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Avatars;
-using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

@@ -1,4 +1,3 @@
-using Shogi.Game.Board;
 using Shogi.Game.Help;
 using Shogi.Game.Online;
 using Shogi.Game.Store;

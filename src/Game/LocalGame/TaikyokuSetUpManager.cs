@@ -1,4 +1,3 @@
-using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

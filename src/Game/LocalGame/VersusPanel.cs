@@ -2,7 +2,6 @@ using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Art.Results;
 using Shogi.Game.Avatars;
-using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
-using Shogi.Stage;
 
 namespace Shogi.Game.Online;
 

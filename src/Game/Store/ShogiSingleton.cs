@@ -1,5 +1,3 @@
-using System.Collections;
-using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Store;

@@ -16,6 +16,12 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
     /// <summary>SQLite lets writers wait by sleeping, which is ten times slower than this queue.</summary>
     private readonly SemaphoreSlim _writer = new(1);
 
+    /// <summary>
+    /// The pool marks a connection as taken a moment before it notes by whom. A second caller who looks just then takes it for one that was
+    /// forgotten, and gets the same.
+    /// </summary>
+    private readonly Lock _opening = new();
+
     /// <summary>Connections come back from the pool as they were left.</summary>
     private readonly ConditionalWeakTable<object, object> _setUp = [];
 
@@ -66,7 +72,7 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
         var connection = new SqliteConnection(_source);
         try
         {
-            connection.Open();
+            lock (_opening) connection.Open();
             if (_setUp.TryAdd(connection.Handle!, this))
             {
                 Run(connection, "pragma foreign_keys = on");

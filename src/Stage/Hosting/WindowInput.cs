@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
-using static SDL.SDL3;
 
 namespace Shogi.Stage;
 

@@ -1,23 +1,5 @@
 namespace Shogi.Stage;
 
-public enum TextAlign { Left, Centre, Right }
-
-/// <summary>What happens to a text that is wider than its place.</summary>
-public enum TextFit
-{
-    /// <summary>One line as long as it is.</summary>
-    Free,
-
-    /// <summary>One line that shrinks; where it would become too small it takes two.</summary>
-    Shrink,
-
-    /// <summary>One line that shrinks as far as it must: for names and numbers.</summary>
-    OneLine,
-
-    /// <summary>As many lines as it needs.</summary>
-    Wrap,
-}
-
 /// <param name="Width">The room for a line, 0 for any.</param>
 /// <param name="LineHeight">From one line to the next, 0 for 1.4 times the size.</param>
 /// <param name="Tracking">Space added between characters.</param>

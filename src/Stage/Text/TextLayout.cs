@@ -13,19 +13,28 @@ public sealed class TextLayout
 
     private const int Kept = 2000;
 
+    /// <summary>No line is left shorter than this share of its room for the sake of a better end.</summary>
+    private const float ShortestLine = .45f;
+
+    /// <summary>Fewer characters than these look lost on a last line.</summary>
+    private const int FewestLast = 5;
+
     private static readonly Dictionary<(string, TextFormat), TextLayout> Recent = [];
     private static int _version;
 
     private readonly List<Piece> _pieces = [];
     private readonly List<Line> _lines = [];
     private readonly IReadOnlyList<TextRun> _runs;
-    private readonly Atom[] _atoms;
     private readonly TextFormat _format;
+    private Atom[] _atoms;
+
+    /// <summary>How far the paragraphs' joints fall short of the best, all added up.</summary>
+    private int _roughness;
 
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
         (_runs, _format) = (runs, format);
-        _atoms = Read(runs, format.Font);
+        _atoms = Read(runs, format);
         Size = format.Size;
         Tracking = format.Tracking;
         Arrange();
@@ -121,16 +130,16 @@ public sealed class TextLayout
         reader.Read(string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(left, middle - Height / 2, Width, Height), layout: this);
     }
 
-    private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)
+    private static Atom[] Read(IReadOnlyList<TextRun> runs, TextFormat format)
     {
         var atoms = new List<Atom>();
         foreach (var run in runs)
         {
             foreach (var rune in run.Text.EnumerateRunes())
             {
-                int character = rune.Value == '\t' ? ' ' : rune.Value;
+                int character = rune.Value == '\t' || (rune.Value == '\n' && format.Fit == TextFit.Cut) ? ' ' : rune.Value;
                 if (character != '\n' && Fonts.IsSilent(character)) continue;
-                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Font ?? font, character);
+                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Font ?? format.Font, character);
                 atoms.Add(new Atom(character, glyph, run.Scale, run.Colour));
             }
         }
@@ -150,8 +159,18 @@ public sealed class TextLayout
         float share = Math.Max(room, 1) / widest;
         float smallest = Math.Min(SmallestSize, _format.Size);
         if (_format.Fit == TextFit.Shrink && _lines.Count == 1 && Size * share < smallest && TakeTwoLines(smallest, room)) return;
-        (Size, Tracking) = (_format.Size * share, _format.Tracking * share);
+        if (_format.Fit == TextFit.Cut && Size * share < smallest) CutShort(smallest, room);
+        else (Size, Tracking) = (_format.Size * share, _format.Tracking * share);
         Break(float.MaxValue);
+    }
+
+    private void CutShort(float size, float room)
+    {
+        Scale(size / Size);
+        var ellipsis = new Atom('…', Fonts.GlyphOf(_format.Font, '…'), 1, null);
+        int kept = 0;
+        for (float width = ellipsis.Glyph.Advance * Size; kept < _atoms.Length && (width += Advance(kept) + Tracking) <= room;) kept++;
+        _atoms = [.. _atoms[..kept], ellipsis];
     }
 
     private bool TakeTwoLines(float size, float room)
@@ -169,16 +188,16 @@ public sealed class TextLayout
         return true;
     }
 
-    /// <summary>Makes the lines about equally long.</summary>
+    /// <summary>Makes the lines about equally long, as far as that ends none of them at a worse joint.</summary>
     private void Balance(float room)
     {
-        int count = _lines.Count;
+        int count = _lines.Count, roughness = _roughness;
         float low = Widest() / 2, high = room;
         for (int i = 0; i < 7; i++)
         {
             float middle = (low + high) / 2;
             Break(middle);
-            if (_lines.Count > count || CutsWord) low = middle;
+            if (_lines.Count > count || CutsWord || _roughness > roughness) low = middle;
             else high = middle;
         }
         Break(high);
@@ -202,28 +221,61 @@ public sealed class TextLayout
     private void Break(float room)
     {
         _lines.Clear();
-        CutsWord = false;
-        int start = 0, lastBreak = -1;
-        float width = 0;
-        for (int i = 0; i < _atoms.Length; i++)
+        (CutsWord, _roughness) = (false, 0);
+        for (int start = 0, end; start <= _atoms.Length; start = end + 1)
         {
-            if (_atoms[i].Character == '\n')
+            end = Array.FindIndex(_atoms, start, static atom => atom.Character == '\n');
+            if (end < 0) end = _atoms.Length;
+            BreakParagraph(start, end, room);
+        }
+    }
+
+    /// <summary>Takes as few lines as it can, and ends them at the best joints that don't cost a line more.</summary>
+    private void BreakParagraph(int start, int end, float room)
+    {
+        int first = _lines.Count;
+        CutsWord |= !Fill(start, end, room, Joint.Tight);
+        int count = _lines.Count - first, tried = _lines.Count;
+        for (var joint = Joint.Pause; count > 1 && joint > Joint.Tight; joint--)
+        {
+            bool better = Fill(start, end, room, joint) && _lines.Count - tried == count
+                && _lines[tried..^1].TrueForAll(line => line.Width >= room * ShortestLine);
+            if (better)
             {
-                End(i);
-                start = i + 1;
-                continue;
+                _lines.RemoveRange(first, count);
+                return;
             }
-            if (i > start && LineBreaks.Allowed(_atoms[i - 1].Character, _atoms[i].Character)) lastBreak = i;
+            _lines.RemoveRange(tried, _lines.Count - tried);
+            _roughness++;
+        }
+    }
+
+    /// <summary>Adds lines that end at no worse a joint than <paramref name="least"/>; false when one had to be cut elsewhere.</summary>
+    private bool Fill(int start, int stop, float room, Joint least)
+    {
+        bool whole = true;
+        int lastBreak = -1;
+        float width = 0;
+        for (int i = start; i < stop; i++)
+        {
+            if (i > start && JointBefore(i) >= least) lastBreak = i;
             width += Advance(i) + (i > start ? Tracking : 0);
             if (width <= room + .01f || _atoms[i].Character == ' ' || i == start) continue;
             // A word longer than the line is cut where it leaves it.
             int end = lastBreak > start ? lastBreak : i;
-            CutsWord |= end != lastBreak;
+            whole &= end == lastBreak;
             End(end);
             start = end;
             i = end - 1;
         }
-        End(_atoms.Length);
+        End(stop);
+        return whole;
+
+        Joint JointBefore(int index)
+        {
+            var joint = LineBreaks.Between(_atoms[index - 1].Character, _atoms[index].Character);
+            return joint is Joint.Letter or Joint.Phrase && stop - index < FewestLast ? Joint.Tight : joint;
+        }
 
         void End(int end)
         {

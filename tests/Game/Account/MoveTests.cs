@@ -1,5 +1,4 @@
 using Shogi.Game.Account;
-using Shogi.Game.Backend;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

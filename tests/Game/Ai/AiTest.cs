@@ -1,5 +1,4 @@
 using Shogi.Game.AI;
-using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;

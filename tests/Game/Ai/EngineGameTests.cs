@@ -1,7 +1,5 @@
 using Shogi.Game.AI;
-using Shogi.Game.Board;
 using Shogi.Game.Store;
-using Shogi.Game.Ui;
 using Shogi.Rules;
 
 namespace Shogi.Game.Tests.AI;

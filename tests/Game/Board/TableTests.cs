@@ -1,7 +1,6 @@
 using Shogi.Game.AI;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Board;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -1,6 +1,5 @@
 using Shogi.Game.Art.Results;
 using Shogi.Game.Board;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -2,7 +2,6 @@ using Shogi.Game.Economy;
 using Shogi.Game.Missions;
 using Shogi.Game.Store;
 using Shogi.Stage;
-using Shogi.Wire;
 using static Shogi.Wire.DailyMissionDto;
 
 namespace Shogi.Game.Tests.Economy;

@@ -91,8 +91,8 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         if (App.Exists) App.Current.Close();
+        var ofServer = Server.Errors;
         Server.Dispose();
-        _errors.AddRange(Server.Errors);
         Log.Written -= Hear;
         GC.SuppressFinalize(this);
         string[] faults =
@@ -100,7 +100,8 @@ public abstract class GameTest : IDisposable
             .. _errors.Where(error => !_announced.Any(part => Says(error, part))).Distinct().Take(5).Select(static error => $"Logged: {error}"),
             .. _announced.Where(part => !_errors.Any(error => Says(error, part))).Select(static part => $"Announced and never logged: {part}"),
         ];
-        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults));
+        // Of a call that the server has failed the game hears only the status.
+        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults.Concat(ofServer.Take(5).Select(static error => $"The server: {error}"))));
 
         static bool Says(string error, string part) => error.Contains(part, StringComparison.Ordinal);
     }

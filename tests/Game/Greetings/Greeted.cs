@@ -1,5 +1,4 @@
 using Shogi.Game.Shell;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Greetings;

@@ -1,4 +1,3 @@
-using Shogi.Game.Backend;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Stage;

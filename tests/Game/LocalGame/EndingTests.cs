@@ -2,7 +2,6 @@ using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
 using Shogi.Game.Missions;
 using Shogi.Game.Records;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;

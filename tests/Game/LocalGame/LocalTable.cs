@@ -1,8 +1,6 @@
 using Shogi.Game.Board;
 using Shogi.Game.LocalGame;
-using Shogi.Game.Store;
 using Shogi.Game.Tests.Board;
-using Shogi.Game.Tests.Shell;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;

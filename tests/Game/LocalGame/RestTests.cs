@@ -1,4 +1,3 @@
-using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

@@ -4,7 +4,6 @@ using Shogi.Game.LocalGame;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Board;
-using Shogi.Game.Tests.Shell;
 using Shogi.Rules;
 using Shogi.Stage;
 

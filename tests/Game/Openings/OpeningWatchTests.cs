@@ -1,4 +1,3 @@
-using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Board;
 using Shogi.Game.Tests.LocalGame;

@@ -1,6 +1,5 @@
 using Shogi.Game.Board;
 using Shogi.Game.Records;
-using Shogi.Game.Store;
 using Shogi.Game.Tests.LocalGame;
 using Shogi.Game.Ui;
 using Shogi.Rules;

@@ -1,4 +1,3 @@
-using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.LocalGame;

@@ -1,4 +1,3 @@
-using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 

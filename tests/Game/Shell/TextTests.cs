@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Shogi.Game.Shell;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

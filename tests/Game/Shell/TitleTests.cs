@@ -1,6 +1,4 @@
-using Shogi.Game.Backend;
 using Shogi.Game.Shell;
-using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;

@@ -1,6 +1,5 @@
 using Shogi.Game.Avatars;
 using Shogi.Game.Store;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Shop;

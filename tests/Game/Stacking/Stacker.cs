@@ -1,4 +1,3 @@
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Stacking;
 
 namespace Shogi.Game.Tests.Stacking;

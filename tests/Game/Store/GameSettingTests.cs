@@ -1,6 +1,5 @@
 using Shogi.Game.AI;
 using Shogi.Game.Store;
-using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Store;
 

@@ -52,6 +52,7 @@ public class StagePlayTests : GameTest
         Assert.Equal(["1 9 1", "1 9 0", "1 10 0"], Server.History("InsertGameStage", "difficult", "number", "result"));
         Assert.Equal(["0", "2", "0"], Server.History("InsertTsumeShogiPlayingTime", "stay_result_time"));
         Assert.Empty(Server.History("InsertDailyTsume"));
+        Assert.Equal((0, 0), (Enumerable.Range(1, 15).Sum(SaveData.GetCpuKomaCount), Enum.GetValues<SaveData.HishaSuziType>().Sum(SaveData.GetCpuHishaSuziCount)));
         Assert.Equal(["3te_10"], File.ReadLines(EventFile.Location).Select(static line => JsonDocument.Parse(line).RootElement.GetProperty("event").GetString())
             .Where(static name => name is not ("first_open" or "login" or "app_open" or "screen_view")));
         game.Tap("tsume.history");

@@ -30,7 +30,7 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
         }
         SaveData.LanguageKey = number / 3 % 3;
         (SaveData.TermsOfServiceCheck, SaveData.OnlineRate, SaveData.OnlineRank, SaveData.OnlineCountAll) = (1, 1495, MyPageData.RateToRankIndex(1495), 30);
-        (SaveData.StageSelectTutorial, SaveData.InstallTime) = (1, "2026/01/10 12:00:00");
+        (SaveData.StageSelectTutorial, SaveData.InstallTime, SaveData.CPUTimeLimit) = (1, "2026/01/10 12:00:00", number % 2 * 30);
         if (number % 3 == 2) (SaveData.Diamond, SaveData.Sakin, SaveData.Zevovu, SaveData.AvatarTicket, SaveData.GachaTicket) = (9000, 900, 40, 30, 30);
     }
 
@@ -54,7 +54,8 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
     private (string, Action) Draw()
     {
         var today = world.Now.Date;
-        return dice.Next(24) switch
+        if (OnlineManager.IsMatching && dice.Next(4) == 0) return ("walks out of a game", () => world.ComeBack(world.Now.AddSeconds(dice.Next(400))));
+        return dice.Next(28) switch
         {
             < 2 => Turn(World.Weather.Away),
             < 6 => Turn(World.Weather.Slow),
@@ -66,9 +67,10 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
             < 17 => ("comes back another day", () => world.ComeBack(world.Now.AddHours(dice.Next(8, 72)))),
             17 => ("the process ends", () => world.Start(orderly: false)),
             18 => ("the window's button", Close),
-            19 => ("another player", NextPlayer),
+            < 22 => ("another player", NextPlayer),
+            22 => ("dozes", () => world.Pass(70)),
             _ when world.Sky == World.Weather.Away => Turn(World.Weather.Fine),
-            < 22 => ("a present", static () => GameTest.Server.Command("present", "all", "koban", "10", "For you")),
+            < 25 => ("a present", static () => GameTest.Server.Command("present", "all", "koban", "10", "For you")),
             _ => ("the operator changes settings", Operate),
         };
     }
@@ -84,9 +86,14 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
 
     private void Operate()
     {
-        GameTest.Server.Execute("update accounts set debug = @debug", new { debug = dice.Next(5) == 0 && !world.Repeatable });
+        GameTest.Server.Execute("update accounts set debug = @debug", new { debug = dice.Next(3) == 0 && !world.Repeatable });
         GameTest.Server.Setting(1, "string1", dice.Next(3) == 0 ? "5.9.1" : "5.9.0");
         GameTest.Server.Setting(1, "string4", "https://shogi.example/");
-        foreach (var (row, column) in Switches) GameTest.Server.Setting(row, column, dice.Next(4) == 0 ? 1 : 0);
+        GameTest.Server.Setting(1, "string5", dice.Next(2) == 0 ? "help@shogi.example" : "");
+        GameTest.Server.Setting(3, "int2", 1);
+        GameTest.Server.Setting(21, $"string{dice.Next(2, 5)}", "New");
+        GameTest.Server.Setting(38, "string1", "0_1_2_3_7_10_15");
+        GameTest.Server.EditContent("events/fountain.json", static text => text.Replace("\"lap\": 120", "\"lap\": 4").Replace("\"leastShare\": 5", "\"leastShare\": 1"));
+        foreach (var (row, column) in Switches) GameTest.Server.Setting(row, column, dice.Next(3) == 0 ? 1 : 0);
     }
 }

@@ -31,13 +31,11 @@ internal sealed class Inspector : IDisposable
     {
         get
         {
-            string[] sheets = [.. typeof(Features).Assembly.GetTypes().Where(static type => !type.IsAbstract && IsSheet(type)).Select(static type => type.Name)];
+            string[] sheets = [.. typeof(Features).Assembly.GetTypes().SelectMany(Sheets).Distinct()];
             var all = Features.Scenes().Names.Concat(sheets).Order(StringComparer.Ordinal).ToLookup(_reached.ContainsKey);
             return $"reached: {string.Join(' ', all[true].Select(name => $"{name}:{_reached[name]}"))}\nnot reached: {string.Join(' ', all[false])}";
         }
     }
-
-    public static bool IsSheet(Type type) => type.IsSubclassOf(typeof(DialogOpenClose)) || type.IsSubclassOf(typeof(ModalLayer));
 
     public bool HasReached(string name) => _reached.ContainsKey(name);
 
@@ -58,12 +56,13 @@ internal sealed class Inspector : IDisposable
         // A night's sleep is no waiting.
         double passed = Math.Min(5, (_world.Now - _looked).TotalSeconds);
         _looked = _world.Now;
-        foreach (string name in shown.Where(static node => IsSheet(node.GetType())).Select(static node => node.GetType().Name).Append(app.Scenes.Active))
+        foreach (string name in shown.SelectMany(static node => Sheets(node.GetType())).Append(app.Scenes.Active))
             _reached[name] = _reached.GetValueOrDefault(name) + 1;
         foreach (var item in Earnings.Purse.Where(static item => Balances.Of(item) < 0)) Complain($"The balance of {item} is below zero");
         if (app.Persistent.Children.Count > 30) Complain("Things pile up over the scenes");
         return !(Lasts("The screen stays dark", ScreenFadeManager.Instance.Alpha > 0 || SceneLoader.IsActive, 30)
             | Lasts("The cover waits for no request", shown.OfType<LoadingOverlay>().Any() && WebRequest.Unanswered == 0, 6)
+            | Lasts("A dialog counts as open, and none is seen", DialogOpenClose.IsAnyOpen && !shown.OfType<DialogOpenClose>().Any(static dialog => dialog.IsOpen), 20)
             | Lasts($"Nothing can be pressed in {app.Scenes.Active}", !canAct, 90));
 
         bool Lasts(string what, bool holds, double limit)
@@ -85,6 +84,13 @@ internal sealed class Inspector : IDisposable
     }
 
     public void Dispose() => Log.Written -= Hear;
+
+    /// <summary>The kinds of dialog or cover that a node of this type is.</summary>
+    private static IEnumerable<string> Sheets(Type type)
+    {
+        for (; type.IsSubclassOf(typeof(DialogOpenClose)) || type.IsSubclassOf(typeof(ModalLayer)); type = type.BaseType!)
+            yield return type.IsNested ? $"{type.DeclaringType!.Name}.{type.Name}" : type.Name;
+    }
 
     private void Hear(LogLevel level, string text)
     {

@@ -36,7 +36,7 @@ public sealed class KillTests() : GameTest(greets: true)
                 faults.Add($"kill {first + kill}: {fault}");
                 Console.WriteLine($"{faults[^1]}\n{string.Join('\n', said.TakeLast(45))}");
             }
-            if (kill % 50 == 49 || kill == kills - 1) Console.WriteLine($"{kill + 1} kills, {atOnce} right behind an earning, {earnings} earnings shown, {faults.Count} faults");
+            if (kill % 20 == 19 || kill == kills - 1) Console.WriteLine($"{kill + 1} kills, {atOnce} right behind an earning, {earnings} earnings shown, {faults.Count} faults");
         }
         folder.Delete(recursive: true);
         Assert.Empty(faults);
@@ -78,14 +78,14 @@ public sealed class KillTests() : GameTest(greets: true)
     /// <summary>The moment is counted in steps and then in milliseconds, so that a busy machine doesn't kill only at the start.</summary>
     private static (List<string> Said, bool Prompt) Kill(string home, int seed, Random dice, bool lurks)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "-noLogo", "-explicit", "only", "-method", $"{typeof(KillTests).FullName}.{nameof(Victim)}"])
+        var start = new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, "-noColor", "-explicit", "only", "-method", $"{typeof(KillTests).FullName}.{nameof(Victim)}"])
         {
             RedirectStandardOutput = true,
             Environment = { [Folder] = home, ["SHOGI_SEED"] = seed.ToString(CultureInfo.InvariantCulture) },
         };
         using var victim = Process.Start(start)!;
         var (said, prompt) = (new List<string>(), false);
-        int tens = lurks ? 60 : dice.Next(4) == 0 ? 0 : dice.Next(30), earnings = lurks ? dice.Next(1, 3) : int.MaxValue;
+        int tens = lurks ? 25 : dice.Next(4) == 0 ? 0 : dice.Next(15), earnings = lurks ? dice.Next(1, 3) : int.MaxValue;
         while (true)
         {
             string line = victim.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"It has ended by itself:\n{string.Join('\n', said)}");

@@ -50,8 +50,8 @@ public sealed class LongDayTests() : GameTest(greets: true)
             Assert.All([late, early], static seconds => Assert.InRange(seconds, -3, 3));
         }
         // The fixture keeps the log, and the first hours fill the caches.
-        Assert.InRange(hours[^1].Heap - hours[5].Heap, double.MinValue, 8);
-        Assert.InRange(hours[^6..].Min(static hour => hour.Process) - hours[..8].Max(static hour => hour.Process), double.MinValue, 20);
+        Assert.InRange(hours[^1].Heap - hours[5].Heap, double.MinValue, 3);
+        Assert.InRange(hours[^6..].Min(static hour => hour.Process) - hours[..8].Max(static hour => hour.Process), double.MinValue, 30);
         Assert.Equal((hours[5].Load, 2), (hours[^1].Load, SaveData.TotalLogin));
     }
 

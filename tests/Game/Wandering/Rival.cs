@@ -1,7 +1,6 @@
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Server.Tests;
-using Shogi.Wire;
 
 namespace Shogi.Game.Tests.Wandering;
 

@@ -88,6 +88,7 @@ internal sealed class World(Random dice, IPreferences profile, DateTime now) : I
     {
         Game.Quit();
         Game.AwaitWork();
+        if (Sky != Weather.Away && !Repeatable) GameTest.Server.Pass(Math.Min((time - Now).TotalSeconds, 400));
         Now = time;
         Start();
     }

@@ -1,8 +1,6 @@
 using System.Net;
 using System.Security.Cryptography;
 using Shogi.Server.Avatars;
-using Shogi.Server.Hosting;
-using Shogi.Wire;
 
 namespace Shogi.Server.Tests;
 

@@ -1,6 +1,3 @@
-using Shogi.Server.Hosting;
-using Shogi.Wire;
-
 namespace Shogi.Server.Tests;
 
 public class PresentTests : ServerTest

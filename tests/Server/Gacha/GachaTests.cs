@@ -1,8 +1,6 @@
 using Shogi.Server.Avatars;
 using Shogi.Server.Gacha;
-using Shogi.Server.Hosting;
 using Shogi.Server.Settings;
-using Shogi.Wire;
 
 namespace Shogi.Server.Tests;
 

@@ -1,4 +1,3 @@
-using Shogi.Server.Hosting;
 using Shogi.Server.Lessons;
 
 namespace Shogi.Server.Tests.Lessons;

@@ -1,5 +1,3 @@
-using Shogi.Wire;
-
 namespace Shogi.Server.Tests.Messages;
 
 public class MessagesTests : ServerTest

@@ -1,8 +1,5 @@
 namespace Shogi.Tools.Sounds.Instruments;
 
-/// <summary>A tone of a phrase: pitch and the seconds it lasts; no pitch is a breath.</summary>
-public readonly record struct Tone(double Hz, double Seconds, double Force = .7);
-
 /// <summary>A bamboo flute that plays whole phrases in one breath: tones glide into each other, and vibrato comes late.</summary>
 public static class Flute
 {

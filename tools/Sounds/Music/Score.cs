@@ -2,9 +2,6 @@ using System.Globalization;
 
 namespace Shogi.Tools.Sounds.Music;
 
-/// <summary>One thing to play: its tones together, from which beat, for how many beats.</summary>
-public readonly record struct Note(double Beat, double Beats, double[] Pitches, bool Pressed);
-
 /// <summary>
 /// Reads written music: <c>D4/1.5 E4/.5 -/1 | A3+E4/2</c>. After the slash the length in beats, which holds for what follows until
 /// another is written; "-" rests; "+" sounds tones together; "^" presses the string up by a tone after the pluck.

@@ -1,13 +1,5 @@
 namespace Shogi.Engines.Core;
 
-internal enum Bound
-{
-    None,
-    Upper,
-    Lower,
-    Exact,
-}
-
 /// <summary>What the table knows of a position.</summary>
 internal readonly struct TableEntry(ulong data)
 {

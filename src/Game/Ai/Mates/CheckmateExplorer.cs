@@ -1,4 +1,3 @@
-using Shogi.Game.Board;
 using Shogi.Rules;
 
 namespace Shogi.Game.AI;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Rules;
 using Shogi.Stage;

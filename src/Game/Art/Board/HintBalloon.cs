@@ -1,4 +1,3 @@
-using Shogi.Game.Art;
 using Shogi.Stage;
 using SkiaSharp;
 using static Shogi.Game.Art.Palette;

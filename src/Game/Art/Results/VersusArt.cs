@@ -1,4 +1,3 @@
-using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Ui;
 using Shogi.Stage;

@@ -1,7 +1,6 @@
 using System.Collections.Specialized;
 using System.Globalization;
 using System.Web;
-using Shogi.Game.Store;
 using Shogi.Stage;
 using Shogi.Wire;
 using static Shogi.Game.Store.SaveKeys;

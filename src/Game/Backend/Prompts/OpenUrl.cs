@@ -1,5 +1,4 @@
 using Shogi.Game.Store;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 
 namespace Shogi.Game.Backend;

@@ -1,5 +1,4 @@
 using Shogi.Game.Backend;
-using Shogi.Game.Economy;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

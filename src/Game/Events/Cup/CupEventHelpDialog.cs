@@ -1,7 +1,6 @@
 using Shogi.Game.Economy;
 using Shogi.Game.Ui;
 using Shogi.Stage;
-using Shogi.Wire;
 
 namespace Shogi.Game.Events;
 

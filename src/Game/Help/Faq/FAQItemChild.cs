@@ -1,5 +1,4 @@
 using Shogi.Game.Art;
-using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Art.Figures;
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

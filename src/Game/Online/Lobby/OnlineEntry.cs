@@ -1,6 +1,5 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
-using Shogi.Game.Ui;
 
 namespace Shogi.Game.Online;
 

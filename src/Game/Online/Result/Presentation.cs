@@ -30,7 +30,7 @@ public sealed class Presentation(OnlineGameController game)
     public bool IsFirstWin => !game.FriendMode && game.rateFluctuation > 0 && SaveData.OnlineCountWin == 1;
 
     /// <summary>The next rank, when it is within reach.</summary>
-    public MyPageData.Rank? NearRank => !game.FriendMode && MyPageData.RankMaster.FirstOrDefault(static rank => rank.rate > SaveData.OnlineRate) is { } next
+    public MyPageData.Rank? NearRank => !game.FriendMode && MyPageData.RankMaster.FirstOrDefault(static rank => rank.rate > SaveData.OnlineRate) is { index: > 0 } next
         && SaveData.OnlineRate - next.rate < game.rateFluctuation && SaveData.OnlineRate >= next.rate - ServerSave.RankUpBalloonPoint ? next : null;
 
     /// <summary>Then the last move has a show of its own, which takes the place of the cover.</summary>

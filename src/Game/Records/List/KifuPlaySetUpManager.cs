@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

@@ -1,5 +1,4 @@
 using Shogi.Game.Ui;
-using Shogi.Stage;
 
 namespace Shogi.Game.Records;
 

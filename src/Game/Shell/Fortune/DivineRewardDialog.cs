@@ -1,7 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Economy;
 using Shogi.Game.Ui;
-using Shogi.Stage;
 
 namespace Shogi.Game.Shell;
 

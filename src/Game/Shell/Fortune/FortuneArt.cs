@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -30,10 +31,10 @@ internal static class FortuneArt
         Label(canvas, label, 38, 44);
     }
 
-    /// <summary>The word runs downwards, and in Japanese in every language: it is part of the picture, like the curtain's.</summary>
+    /// <summary>The word runs downwards, which English cannot: there it stays Japanese, as a part of the picture.</summary>
     public static void Label(SKCanvas canvas, SKRect box, float size, float step)
     {
-        foreach (var (at, letter) in "おみくじ".Index())
+        foreach (var (at, letter) in Language.Pick("おみくじ", "おみくじ", "好运抽签").Index())
             canvas.Write($"{letter}", box.MidX, box.MidY + (at - 1.5f) * step, size, OnRed, TextAlign.Centre, Font.SerifBold);
     }
 }

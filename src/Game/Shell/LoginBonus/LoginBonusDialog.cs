@@ -23,7 +23,7 @@ internal sealed class LoginBonusDialog : RewardDialog
         Tween.RunReal(disc, .26, Ease.Out, t => disc.ScaleX = disc.ScaleY = .6f + .4f * t);
         string name = Localization.GetText(gift.giftType == GiftType.Gold ? "bonus.gold" : "bonus.coin");
         Body.Line(Localization.GetText("bonus.got", gift.giftNum, name), 28, Tone.Text, Font.SansBold);
-        if (gift.giftType == GiftType.Coin) Body.Line(Localization.Label("bonus.coin.note"), 21, Tone.Soft, gap: 6);
+        Body.Line(Localization.Label(gift.giftType == GiftType.Gold ? "bonus.gold.note" : "bonus.coin.note"), 21, Tone.Soft, gap: 6);
         var days = Body.Put(new Node(0, 0, 7 * LoginBonusIcon.Step - 8, 170), 26);
         foreach (var (at, day) in week.Index()) days.Add(new LoginBonusIcon(at + 1, today, day));
         Body.Line(Localization.GetText("bonus.continuous", SaveData.ContinuousLogin), 27, Tone.Text, Font.SansBold, gap: 28);

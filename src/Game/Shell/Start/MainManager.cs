@@ -1,9 +1,7 @@
 using System.Collections;
 using Shogi.Game.Account;
 using Shogi.Game.Backend;
-using Shogi.Game.Board;
 using Shogi.Game.Events;
-using Shogi.Game.LocalGame;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;

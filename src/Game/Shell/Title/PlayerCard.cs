@@ -1,5 +1,4 @@
 using Shogi.Game.Art;
-using Shogi.Game.Art.Figures;
 using Shogi.Game.Avatars;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;

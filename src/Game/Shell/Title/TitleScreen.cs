@@ -1,6 +1,5 @@
 using Shogi.Game.Art;
 using Shogi.Game.Backend;
-using Shogi.Game.Board;
 using Shogi.Game.Stacking;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;

@@ -1,4 +1,3 @@
-using Shogi.Game.Art;
 using Shogi.Game.Avatars;
 using Shogi.Game.Economy;
 using Shogi.Game.Ui;

@@ -1,5 +1,3 @@
-using Shogi.Game.Art;
-
 namespace Shogi.Game.Stacking;
 
 /// <summary>Draws the pieces to come. The higher the tower, the fewer of them hold on to each other.</summary>

@@ -1,4 +1,3 @@
-using Shogi.Game.Art.Sprites;
 using static Shogi.Game.Stacking.StackShogiState;
 
 namespace Shogi.Game.Stacking;

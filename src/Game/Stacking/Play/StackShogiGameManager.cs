@@ -1,5 +1,3 @@
-using Shogi.Game.Art.Sprites;
-
 namespace Shogi.Game.Stacking;
 
 /// <summary>The pieces of one game and what becomes of them when they touch or fall.</summary>

@@ -2,7 +2,6 @@ using nkast.Aether.Physics2D.Common;
 using nkast.Aether.Physics2D.Dynamics;
 using nkast.Aether.Physics2D.Dynamics.Joints;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Art.Sprites;
 
 namespace Shogi.Game.Stacking;
 

@@ -1,5 +1,4 @@
 using Shogi.Game.Art;
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 

@@ -1,5 +1,4 @@
 using Shogi.Game.Art;
-using Shogi.Game.Art.Sprites;
 using Shogi.Game.Art.Stacking;
 using Shogi.Game.Ui;
 using Shogi.Rules;

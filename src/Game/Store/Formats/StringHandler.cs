@@ -1,4 +1,3 @@
-using System.Globalization;
 using Shogi.Game.Store;
 
 namespace Shogi;

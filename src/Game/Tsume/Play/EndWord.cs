@@ -15,6 +15,6 @@ internal sealed class EndWord(float width, bool solved) : Node(0, 0, width, 200)
     {
         if (solved) canvas.GoldLeaf(Box, depth: 140);
         BigWord.Draw(canvas, Localization.GetText(solved ? "tsume.solved" : "tsume.failed"), Width / 2, 98, 118, Palette.Ink, 280);
-        if (solved) canvas.Seal("詰", Width / 2 + 188, 120, 56);
+        if (solved) canvas.Seal(Language.Pick("詰", "詰", "诘"), Width / 2 + 188, 120, 56);
     }
 }

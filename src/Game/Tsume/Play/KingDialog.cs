@@ -1,5 +1,4 @@
 using Shogi.Game.Board;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Shogi.Game.Records;
 using Shogi.Game.Ui;
-using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tsume;

@@ -2,7 +2,6 @@ using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Ui;
 using Shogi.Stage;
-using SkiaSharp;
 
 namespace Shogi.Game.Tests.Gallery;
 

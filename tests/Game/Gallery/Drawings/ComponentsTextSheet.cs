@@ -1,7 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Ui;
 using Shogi.Stage;
-using SkiaSharp;
 
 namespace Shogi.Game.Tests.Gallery;
 

@@ -1,7 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Board;
 using Shogi.Game.Art.Pieces;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

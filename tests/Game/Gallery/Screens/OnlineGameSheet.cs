@@ -3,7 +3,6 @@ using Shogi.Game.Store;
 using Shogi.Game.Tests.OnlinePlay;
 using Shogi.Game.Ui;
 using Shogi.Rules;
-using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
 

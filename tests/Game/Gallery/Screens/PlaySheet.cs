@@ -1,5 +1,3 @@
-using Shogi.Game.Board;
-using Shogi.Game.Shell;
 using Shogi.Game.Ui;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Board;

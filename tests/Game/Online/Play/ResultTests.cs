@@ -145,6 +145,17 @@ public class ResultTests : GameTest
     }
 
     [Fact]
+    public void BelowTheLowestRankNobodyIsToldThatItIsNear()
+    {
+        using var table = new Opposite(214, 214, static () => SaveData.OnlineCountWin = 20).AsStrangers();
+        table.Play("7g7f");
+        table.EnemyResigns();
+        table.App.Wait(4.4);
+        Assert.InRange(SaveData.OnlineRate, 250 - ServerSave.RankUpBalloonPoint, 249);
+        Assert.Null(table.Game.Presentation.NearRank);
+    }
+
+    [Fact]
     public void AResignationIsPresentedInStepsAndARematchIsANewGame()
     {
         using var table = new Opposite(1560, 1560, static () => SaveData.OnlineCountWin = 0).AsStrangers();

@@ -1,6 +1,5 @@
 using Shogi.Game.Art;
 using Shogi.Game.Board;
-using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 

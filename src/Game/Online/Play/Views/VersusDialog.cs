@@ -57,7 +57,7 @@ internal sealed class VersusDialog : DialogOpenClose
         }
         DrawKing(232, 90, PieceCode.OtherSide(PieceCode.King));
         DrawKing(488, 134, PieceCode.King);
-        canvas.Write("対", 360, 110, 76, Palette.Paper, TextAlign.Centre, Font.SerifBold);
+        canvas.Write(Language.Pick("対", "対", "对"), 360, 110, 76, Palette.Paper, TextAlign.Centre, Font.SerifBold);
         if (handicap.Length == 0) return;
         float width = Math.Min(Fonts.Width(handicap, 22, Font.SansBold), 150) + 36;
         canvas.FillRound(SKRect.Create(360 - width / 2 - 12, 170, width, 40), 20, Palette.GoldTint);

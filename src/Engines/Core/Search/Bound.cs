@@ -1,0 +1,9 @@
+namespace Shogi.Engines.Core;
+
+internal enum Bound
+{
+    None,
+    Upper,
+    Lower,
+    Exact,
+}

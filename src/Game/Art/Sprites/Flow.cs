@@ -1,0 +1,3 @@
+namespace Shogi.Game.Art.Sprites;
+
+internal enum Flow { Down, Across, Outwards }

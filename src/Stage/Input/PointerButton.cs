@@ -1,0 +1,3 @@
+namespace Shogi.Stage;
+
+public enum PointerButton { None, Left, Right, Middle }

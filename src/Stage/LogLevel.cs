@@ -1,0 +1,3 @@
+namespace Shogi.Stage;
+
+public enum LogLevel { Info, Warning, Error }
