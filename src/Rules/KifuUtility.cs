@@ -25,13 +25,16 @@ public static class KifuUtility
         return moves;
     }
 
-    /// <summary>The first moves of a record followed by a line of others. None when the record hasn't so many or a move can't be played.</summary>
+    /// <summary>
+    /// The first moves of a record followed by a line of others. None when the record hasn't so many, when a move can't be played,
+    /// and when the line goes on after the game is drawn for its length.
+    /// </summary>
     public static List<GameProgram.Te>? Variation(string record, int teai, int turn, string line)
     {
         if (turn < 0 || turn > record.Length / MoveLength) { return null; }
         var text = record[..(turn * MoveLength)] + line;
         var moves = StringToLegalKifu(text, new GameProgram(teai).kyokumen);
-        return moves.Count * MoveLength == text.Length ? moves : null;
+        return moves.Count * MoveLength == text.Length && moves.Count <= GameProgram.MoveLimit + 1 ? moves : null;
     }
 
     /// <summary>

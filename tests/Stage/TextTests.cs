@@ -18,6 +18,18 @@ public class TextTests
     }
 
     [Theory]
+    [InlineData(10, 20)]
+    [InlineData(11, 18.2)]
+    [InlineData(20, 18)]
+    [InlineData(1000, 18)]
+    public void ANameStaysOnOneLineThatCanBeRead(int letters, double size)
+    {
+        var name = new TextLayout(new string('龍', letters) + (letters > 11 ? "\n王" : ""), new TextFormat(26, Width: 200, Fit: TextFit.Cut));
+        Assert.Equal((size, 1), (Math.Round(name.Size, 1), name.LineCount));
+        Assert.InRange(name.Width, 182, 200.1);
+    }
+
+    [Theory]
     [InlineData("次は角の道を開けます。", 10, 2)] // the full stop takes its neighbour along
     [InlineData("あい「香」と", 3, 3)] // an opening bracket never ends a line
     [InlineData("one two three", 4, 2)] // about four characters of Latin for two squares: words stay whole

@@ -40,6 +40,14 @@ home() {
     click Icon.Back
     scene Title
 }
+# The title asks for likes on each visit.
+revisit() {
+    click title.replay
+    scene KifuplaySetUp
+    click Icon.Back
+    scene Title
+}
+nothing_waits() { [ "$(sed -n 's/.*付箋いいねの取得に成功しました: //p' "$kept/$player.log" | tail -n 1)" = 0 ]; }
 
 serve
 ready one Hanako friend.host friend.create
@@ -95,6 +103,7 @@ is 2f P
 click tag.like
 see tag.liked
 picture read
+stop
 
 # A third finds it by a name and by its opening.
 as three
@@ -109,8 +118,7 @@ click browser.replay
 from_side_of Taro Hanako
 click back
 click browser.search
-click browser.search.opening.field
-text 'Fourth File Rook'
+click 'Fourth File Rook'
 click browser.search.opening.go
 scene OnlineSenkeiKifu
 click browser.replay
@@ -119,10 +127,9 @@ click step.last
 click tag.own.games
 scene OnlineRecord
 
-# The like is paid once: the next click opens the records. There the tag is changed.
+# The like is paid once. Then the tag is changed.
 as one
-stop
-start
+revisit
 is MenuTile@title.replay on
 click title.replay
 see tag.paid
@@ -130,8 +137,8 @@ see +1
 picture paid
 click common.close
 gone tag.paid
-stop
-start
+revisit
+expect "the like is offered again" nothing_waits
 records browser.tab.own
 click TagSelectItem
 click tag.change

@@ -62,10 +62,10 @@ internal sealed class ResultPanel : ResultDialog
     private void ShowChoices()
     {
         _level.Selected = TaikyokuSetUpManager.cpuLevel + 1;
-        _side.Selected = TaikyokuSetUpManager.senteType;
+        _side.Selected = TaikyokuSetUpManager.IsBetweenPersons ? 0 : TaikyokuSetUpManager.senteType;
         _teai.Selected = Kyokumen.SaveTeaiConfig;
         _time.Selected = CPUTimer.TimeLimitSetting;
-        // Between two persons there is no side to choose.
+        // Between two persons there is no side to choose: the player moves first.
         _side.Enabled = !TaikyokuSetUpManager.IsBetweenPersons;
         _side.Invalidate();
         _summary.Invalidate();

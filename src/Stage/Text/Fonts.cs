@@ -74,7 +74,7 @@ public static class Fonts
 
     /// <summary>Characters that have no picture: controls, joiners and variation selectors.</summary>
     internal static bool IsSilent(int character) =>
-        character < ' ' || character is >= 0x7F and < 0xA0 or 0xAD or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E
+        character < ' ' || character is >= 0x7F and < 0xA0 or 0xAD or 0x61C or >= 0x200B and <= 0x200F or >= 0x202A and <= 0x202E
             or >= 0x2060 and <= 0x206F or >= 0xFE00 and <= 0xFE0F or 0xFEFF or >= 0xE0000 and <= 0xE0FFF;
 
     private static bool IsBold(Font font) => font is Font.SansBold or Font.SerifBold;

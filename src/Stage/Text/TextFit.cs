@@ -9,8 +9,11 @@ public enum TextFit
     /// <summary>One line that shrinks; where it would become too small it takes two.</summary>
     Shrink,
 
-    /// <summary>One line that shrinks as far as it must: for names and numbers.</summary>
+    /// <summary>One line that shrinks as far as it must: for numbers, and words of our own.</summary>
     OneLine,
+
+    /// <summary>One line that shrinks as long as it can be read, and then ends in an ellipsis: for names that others have chosen.</summary>
+    Cut,
 
     /// <summary>As many lines as it needs.</summary>
     Wrap,

@@ -25,8 +25,8 @@ public sealed class TextLayout
     private readonly List<Piece> _pieces = [];
     private readonly List<Line> _lines = [];
     private readonly IReadOnlyList<TextRun> _runs;
-    private readonly Atom[] _atoms;
     private readonly TextFormat _format;
+    private Atom[] _atoms;
 
     /// <summary>How far the paragraphs' joints fall short of the best, all added up.</summary>
     private int _roughness;
@@ -34,7 +34,7 @@ public sealed class TextLayout
     public TextLayout(IReadOnlyList<TextRun> runs, TextFormat format)
     {
         (_runs, _format) = (runs, format);
-        _atoms = Read(runs, format.Font);
+        _atoms = Read(runs, format);
         Size = format.Size;
         Tracking = format.Tracking;
         Arrange();
@@ -130,16 +130,16 @@ public sealed class TextLayout
         reader.Read(string.Concat(_runs.Select(static run => run.Text)), SKRect.Create(left, middle - Height / 2, Width, Height), layout: this);
     }
 
-    private static Atom[] Read(IReadOnlyList<TextRun> runs, Font font)
+    private static Atom[] Read(IReadOnlyList<TextRun> runs, TextFormat format)
     {
         var atoms = new List<Atom>();
         foreach (var run in runs)
         {
             foreach (var rune in run.Text.EnumerateRunes())
             {
-                int character = rune.Value == '\t' ? ' ' : rune.Value;
+                int character = rune.Value == '\t' || (rune.Value == '\n' && format.Fit == TextFit.Cut) ? ' ' : rune.Value;
                 if (character != '\n' && Fonts.IsSilent(character)) continue;
-                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Font ?? font, character);
+                var glyph = character == '\n' ? default : Fonts.GlyphOf(run.Font ?? format.Font, character);
                 atoms.Add(new Atom(character, glyph, run.Scale, run.Colour));
             }
         }
@@ -159,8 +159,18 @@ public sealed class TextLayout
         float share = Math.Max(room, 1) / widest;
         float smallest = Math.Min(SmallestSize, _format.Size);
         if (_format.Fit == TextFit.Shrink && _lines.Count == 1 && Size * share < smallest && TakeTwoLines(smallest, room)) return;
-        (Size, Tracking) = (_format.Size * share, _format.Tracking * share);
+        if (_format.Fit == TextFit.Cut && Size * share < smallest) CutShort(smallest, room);
+        else (Size, Tracking) = (_format.Size * share, _format.Tracking * share);
         Break(float.MaxValue);
+    }
+
+    private void CutShort(float size, float room)
+    {
+        Scale(size / Size);
+        var ellipsis = new Atom('…', Fonts.GlyphOf(_format.Font, '…'), 1, null);
+        int kept = 0;
+        for (float width = ellipsis.Glyph.Advance * Size; kept < _atoms.Length && (width += Advance(kept) + Tracking) <= room;) kept++;
+        _atoms = [.. _atoms[..kept], ellipsis];
     }
 
     private bool TakeTwoLines(float size, float room)

@@ -24,8 +24,6 @@ public sealed class LeftBehindTests : GameTest
         // What was shown, and when.
         "ResultInterstitialPlayCount", "TipsLastShowIndex", "NotPlayedShishiodoshiDateTime", "NotPlayedBoxDateTime", "NotPlayedStackShogiDateTime",
         "NotPlayedGachaAvatarDateTime",
-        // The format has them empty.
-        "TagSaveCount", "OnlineTagNewLog", "OnlineTagLikeLog", "OnlineTagNGLog",
         // They travel in another form, or in part.
         "OnlineBattleLogIndex", "OnlineBattleLogRecord", "LogDataOriginal", "UserEventRewardRecord",
     ];

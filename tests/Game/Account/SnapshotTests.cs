@@ -44,8 +44,7 @@ public sealed class SnapshotTests : GameTest
         string[] names = [.. JsonNode.Parse(UserSaveData.Save().ToJSON())!.AsObject().Select(static member => member.Key)];
         string[] format = Format.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(format, names.Take(format.Length));
-        string[] derived = ["OnlineBattleLog", "OnlineIcon", "GenerateIdHistory", "DailyActiveTime", "TagSaveCount", "OnlineTagNewLog", "OnlineTagLikeLog",
-            "OnlineTagNGLog"];
+        string[] derived = ["OnlineBattleLog", "OnlineIcon", "GenerateIdHistory", "DailyActiveTime"];
         string[] renamed = ["BegConf1Target", "BegConf2DisplayPosCanMoveKoma", "BegConf2MoveArrow", "AvatarTicket", "TodayGachaCount", "SetteingBattleCardID",
             "HaveBattleCards", "OnlineRoomTypeSave"];
         var properties = names.Except(derived).Concat(renamed).Select(static name => typeof(SaveData).GetProperty(name)).OfType<PropertyInfo>().Where(static value => value.CanWrite).ToList();

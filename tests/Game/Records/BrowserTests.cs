@@ -121,6 +121,25 @@ public class BrowserTests : GameTest
         }
     }
 
+    [Fact]
+    public void FromTheSetUpOfANewGameTheWayBackLeadsToTheOpeningThatWasSearchedFor()
+    {
+        using var game = Begin();
+        Keep(Me(), Other("Taro"));
+        game.OpenOwnGames();
+        Do(game, "browser.search");
+        Search(game, "opening", "四間飛車");
+        game.Arrive(Scene.OnlineSenkeiKifu);
+        game.Tap("browser.replay");
+        game.Arrive(Scene.OnlineKansouGame);
+        foreach (string what in (string[])["replay.restart", "setup.persons", "setup.start", "board.resign", "play.resign.yes"]) Do(game, what);
+        game.WaitFor(() => game.Shows("play.setup"));
+        game.Tap("play.setup");
+        game.Arrive(Scene.NormalTikyokuSetup);
+        Back(game, Scene.OnlineSenkeiKifu);
+        Assert.Equal((true, "あおい-Taro"), (game.Shows("四間飛車"), FirstRow(game)));
+    }
+
     [Theory]
     [InlineData(0, 1, "あおい（先手）の勝ち", "勝ち 負け")]
     [InlineData(1, 1, "Taro（先手）の勝ち", "負け 勝ち")]
@@ -216,6 +235,7 @@ public class BrowserTests : GameTest
         game.Step();
         var drawn = Sight.All(game.App).Single(static seen => seen.Text.StartsWith("<b>{0}%", StringComparison.Ordinal));
         Assert.InRange(drawn.Box.Width, 100, 201);
+        Assert.Equal((TextLayout.SmallestSize, 1), (drawn.Layout!.Size, drawn.Layout.LineCount));
         Assert.True(game.Shows("browser.gone"));
         Assert.False(game.Find<UiButton>("browser.opponent").Enabled);
         Do(game, "records.detail");

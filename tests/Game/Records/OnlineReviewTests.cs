@@ -51,6 +51,43 @@ public class OnlineReviewTests : GameTest
     }
 
     [Fact]
+    public void AnOwnGameThatIsSeenFromTheOpponentsSideIsSavedFromTheOwn()
+    {
+        using var stage = Start(KnownPlayer());
+        var game = new TaggedGame(stage, side: 0, Shogi.Server.Tests.TestRecords.FourthFile);
+        stage.OpenOwnGames();
+        game.Tap("browser.opponent", "browser.replay", "review.save");
+        stage.Type("won");
+        game.Tap("record.save.ok");
+        var saved = KifuLocalUserData.FromJson(SaveData.UserKifuLoad(1))!;
+        Assert.Equal((1, 0, 0, 46), (game.Review.PersonSide, saved.order, saved.result, saved.senkeiUsedIDList!.FirstOrDefault()));
+    }
+
+    [Fact]
+    public void AGameWithoutMovesTakesATagButNoSlot()
+    {
+        using var stage = Start(KnownPlayer());
+        var game = new TaggedGame(stage, kifu: "");
+        game.Open();
+        Assert.False(stage.Find<UiButton>("review.save").Enabled);
+        game.Tap("tag.write", "7g", "7f", "tag.save");
+        Assert.Equal(["7776FU"], Server.Query<string>("select line from tags"));
+    }
+
+    [Fact]
+    public void NoLineGoesOnBeyondTheMoveLimit()
+    {
+        using var stage = Start(KnownPlayer());
+        var game = new TaggedGame(stage, kifu: string.Concat(Enumerable.Repeat("5958OU5152OU5859OU5251OU", Rules.GameProgram.MoveLimit / 4)) + "7776FU");
+        game.Tag(game.Haru, 1001, "3334FU");
+        game.Open(1001);
+        game.Tap("tag.show");
+        Assert.True(stage.Shows("tag.damaged"));
+        game.Tap("tag.write", "3c", "3d");
+        Assert.Empty(game.Review.Draft!.TagProcessTe);
+    }
+
+    [Fact]
     public void AChosenTagIsShownLikedOnceAndClosedToWhereTheGameWas()
     {
         using var stage = Start(KnownPlayer());
@@ -145,6 +182,19 @@ public class OnlineReviewTests : GameTest
         stage.Wait(2);
         Assert.Equal((9, 30, false), (game.Review.gameTurn, game.Review.Record!.Last, stage.Shows("tag.show")));
         Assert.Empty(Server.Query<int>("select id from tags"));
+    }
+
+    [Fact]
+    public void AnotherMoveInThePlaceOfAnOldOneIsNotDroppedUnasked()
+    {
+        using var stage = Start(KnownPlayer());
+        var game = new TaggedGame(stage);
+        game.Tag(game.Me, 2, TaggedGame.Exchange);
+        game.Open();
+        game.Tap("tag.show", "step.last", "tag.change", "tag.undo");
+        game.Play("0055KA");
+        game.Tap("back");
+        Assert.True(stage.Shows("tag.quit.title"));
     }
 
     [Fact]

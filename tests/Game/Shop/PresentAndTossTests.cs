@@ -22,7 +22,7 @@ public class PresentAndTossTests : GameTest
         var place = game.Find<UiButton>("present1005").CanvasBox;
         game.Taps("present1006");
         Assert.Equal((place, false, false), (game.Find<UiButton>("present1005").CanvasBox, game.Shows("present1006"), cell.Dot));
-        Assert.True(game.Shows(Localization.GetText("present.got", Localization.GetText("prize.GachaTicket") + " ×3")));
+        Assert.True(game.Shows(Localization.GetText("present.got", Localization.GetText("prize.GachaTicket") + " x3")));
 
         game.Taps("present1005", "present1004", "present1003", "present1002", "present1001", "present1");
         game.Wait(.3);

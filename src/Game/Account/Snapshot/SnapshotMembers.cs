@@ -86,6 +86,9 @@ internal static class SnapshotMembers
         {
             foreach (var (name, call) in calls) OpenCallRecord(name, call);
         }),
+        // Their own members are always empty. Without the count the title would never ask for the likes that wait.
+        Renamed("TagsWritten", nameof(TagSaveCount)), Renamed("TagsSeen", nameof(OnlineTagNewLog)), Renamed("TagsLiked", nameof(OnlineTagLikeLog)),
+        Renamed("TagsReported", nameof(OnlineTagNGLog)),
     ];
 
     private static SnapshotMember Stage(string name, int set) => Of(name, () => GetStageClear(set), stage => SetStageClear(set, stage));

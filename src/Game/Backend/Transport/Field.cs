@@ -10,6 +10,7 @@ public readonly record struct Field(string Name, string Value)
     public static Field GenerateId => new("generate_id", SaveData.GenerateId);
     public static Field Debug => ("debug", Developer.DebugMode);
     public static Field AppVer => new("app_ver", ApplicationExtensions.Version);
+    public static Field HighestHandicap => ("komaoti_type_max", SaveData.KomaotiMax);
 
     /// <summary>A form from names and values in turn.</summary>
     public static Field[] ToForm(params string[]? namesAndValues) => namesAndValues?.Length % 2 == 1

@@ -45,7 +45,7 @@ public sealed class HandStrip : Node, IPaper
         float taken = _taken > 0 ? _taken : 16 + canvas.Write(Localization.GetText("board.nohand"), Width - 16, middle, 19, Palette.InkSoft, TextAlign.Right);
         float right = Width - taken - 8;
         if (right - left < 40) return;
-        left += canvas.Write(Player.ToString(), left, middle, 23, Palette.Ink, font: Font.SansBold, max: right - left, fit: TextFit.OneLine) + 14;
+        left += canvas.Write(Player.ToString(), left, middle, 23, Palette.Ink, font: Font.SansBold, max: right - left, fit: TextFit.Cut) + 14;
         if (left + Fonts.Width(Level.ToString(), 19) <= right) canvas.Write(Level.ToString(), left, middle + 1, 19, Palette.InkSoft);
     }
 }

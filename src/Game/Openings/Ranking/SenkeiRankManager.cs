@@ -17,7 +17,7 @@ public sealed class SenkeiRankManager
     public event Action? Changed;
 
     /// <summary>The formation whose games were last asked for.</summary>
-    public static int OpenSenkei_ID { get; private set; }
+    public static int OpenSenkei_ID { get; set; }
 
     public Progress State { get; private set; }
     public Order nowOrder { get; private set; }

@@ -1,5 +1,4 @@
 using Shogi.Game.Ui;
-using Shogi.Rules;
 using Shogi.Stage;
 using Shogi.Wire;
 
@@ -20,23 +19,17 @@ public sealed class GameActions : Node
 
     public void Replay(OnlineRecordDto listed) => GameFetch.OfRow(this, listed, game =>
     {
-        if (OnlineKansouGameController.Open(game, RecordHistory.Return)) Replayed?.Invoke();
+        if (OnlineKansouGameController.Open(game)) Replayed?.Invoke();
     });
 
     public void Export(OnlineRecordDto listed) => GameFetch.OfRow(this, listed, game =>
     {
-        if (TaikyokuLogManager.StringToLegalKifu(game.kifu ?? "", game.komaoti_type) is not { Count: > 0 } moves)
+        if (OnlineReview.RecordOf(game) is { kifu.Count: > 0 } record)
         {
-            Log.Info("手が空");
-            UiToast.Fail("browser.no.moves");
+            _export.Open(KifuExport.OfOnline(record));
             return;
         }
-        var (owner, opponent) = (RecordedPlayer.Owner(game), RecordedPlayer.Opponent(game));
-        _export.Open(KifuExport.OfOnline(new KifuData(
-            game.id, moves, game.rank_enemy, owner.Result, playType: -1, game.play_time, moves.Count, owner.Side, unique: -1, oute_count: -1,
-            opponent.Name, RecordWords.ServerDate(game.insert_datetime, Protocol.TimePattern), checkmate: null, game.komaoti_type)
-        {
-            player1Name = owner.Name,
-        }));
+        Log.Info("手が空");
+        UiToast.Fail("browser.no.moves");
     });
 }

@@ -1,5 +1,4 @@
 using Shogi.Game.Backend;
-using Shogi.Game.Store;
 using Shogi.Wire;
 
 namespace Shogi.Game.Records;
@@ -7,27 +6,25 @@ namespace Shogi.Game.Records;
 /// <summary>The finished online games that the server keeps. Lists come without moves, the newest first, in pages counted from 0.</summary>
 public static class OnlineRecord
 {
-    private static Field HighestHandicap => ("komaoti_type_max", SaveData.KomaotiMax);
-
     public static void GetOnlineRecordList(string generate_id, int platform, int days, int page, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
-        Ask("GetOnlineRecordListDays", [("generate_id", generate_id), ("platform", platform), ("days", days), ("page", page), HighestHandicap], success, failure);
+        Ask("GetOnlineRecordListDays", [("generate_id", generate_id), ("platform", platform), ("days", days), ("page", page), Field.HighestHandicap], success, failure);
 
     /// <param name="ids">Each an id, "_" and a platform.</param>
     public static void GetOnlineRecordListGenerateIDHst(IEnumerable<string> ids, int days, int page, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
-        Ask("GetOnlineRecordListGenerateIDHst", [("generateIdHstJoin", string.Join(',', ids)), ("days", days), ("page", page), HighestHandicap], success, failure);
+        Ask("GetOnlineRecordListGenerateIDHst", [("generateIdHstJoin", string.Join(',', ids)), ("days", days), ("page", page), Field.HighestHandicap], success, failure);
 
     /// <summary>One record with its moves.</summary>
     public static void GetOnlineRecordKifuList(int id, int platform, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
-        Ask("GetOnlineRecordKifuListAddPlatform", [("id", id), ("platform", platform), HighestHandicap], success, failure);
+        Ask("GetOnlineRecordKifuListAddPlatform", [("id", id), ("platform", platform), Field.HighestHandicap], success, failure);
 
     /// <summary>Of each of these games the side that built a formation.</summary>
     /// <param name="play_id_list">Joined by commas.</param>
     public static void GetOnlineRecordPlayIdList(string play_id_list, int senkei_id, int page, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
-        Ask("GetOnlineRecordPlayIdList", [("play_id_list", play_id_list), ("senkei_id", senkei_id), ("page", page), HighestHandicap], success, failure);
+        Ask("GetOnlineRecordPlayIdList", [("play_id_list", play_id_list), ("senkei_id", senkei_id), ("page", page), Field.HighestHandicap], success, failure);
 
     /// <summary>Games of the players whose names begin so.</summary>
     public static void GetOnlineRecordListMatchName(string name, int page, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
-        Ask("GetOnlineRecordListMatchName", [("name", name), ("page", page), HighestHandicap], success, failure);
+        Ask("GetOnlineRecordListMatchName", [("name", name), ("page", page), Field.HighestHandicap], success, failure);
 
     /// <summary>One side of a game with its moves.</summary>
     public static void GetOnlineRecordPlayIDOnlyList(string play_id, int platform, int play_order, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
@@ -42,7 +39,7 @@ public static class OnlineRecord
 
     /// <summary>A player's latest games with their moves.</summary>
     public static void GetOnlineRecordAllKifuList(string generate_id, int platform, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
-        Ask("GetOnlineRecordAllKifuList", [("generate_id", generate_id), ("platform", platform), HighestHandicap], success, failure);
+        Ask("GetOnlineRecordAllKifuList", [("generate_id", generate_id), ("platform", platform), Field.HighestHandicap], success, failure);
 
     private static void Ask<T>(string action, Field[] fields, Action<T>? success, Action? failure) where T : MessagePackObjectBase =>
         WebRequestExtensions.SendWebRequest(Url.OnlineRecord(action), fields, success, failure);

@@ -71,7 +71,7 @@ public sealed class OnlineRecordItem : Node, IPaper
             Icons.Draw(canvas, Icon.Avatar, face.MidX, face.MidY, 48, Palette.OffText);
         }
         float nameRoom = right ? TextRoom - 10 : TextRoom + 10;
-        canvas.Write(player.Name, Place(TextInset), 32, 26, player.IsGone ? Palette.InkSoft : Palette.Ink, align, Font.SansBold, nameRoom, fit: TextFit.OneLine);
+        canvas.Write(player.Name, Place(TextInset), 32, 26, player.IsGone ? Palette.InkSoft : Palette.Ink, align, Font.SansBold, nameRoom, fit: TextFit.Cut);
         if (!player.IsGone) CustomRank.Draw(canvas, Place(TextInset, 60), 57, player.Rank);
 
         string word = ResultSign.Word(player.Result);

@@ -13,7 +13,7 @@ public sealed class PlayerGames : Node
     public PlayerGames(float top, OnlineRecordData player, Action<int> arrived) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
         Pages = new OnlineRecordManager(player);
-        var name = Add(new UiText(32, top + 35, PlayerNames.OrGuest(player.userNameData), 31, font: Font.SerifBold, max: 330) { Fit = TextFit.OneLine });
+        var name = Add(new UiText(32, top + 35, PlayerNames.OrGuest(player.userNameData), 31, font: Font.SerifBold, max: 330) { Fit = TextFit.Cut });
         Add(new UiText(33 + name.Layout.Width, top + 39, Localization.Label("browser.of"), 22, Tone.Soft));
         Add(new UiButton(488, top, 200, 72, Localization.Label("browser.search"), icon: Icon.Search, size: 24) { Clicked = Search });
         var actions = new GameActions { Replayed = player.IsOwn ? () => AddActivitiesData(ActionType.PlayKifu, TabType.Online, Pages.Records.Count) : null };

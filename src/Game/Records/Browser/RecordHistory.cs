@@ -1,3 +1,4 @@
+using Shogi.Game.Openings;
 using Shogi.Game.Ui;
 
 namespace Shogi.Game.Records;
@@ -67,6 +68,8 @@ public static class RecordHistory
     private static void Show(OnlineRecordData list)
     {
         next = list;
+        // The set-up of a new game finds its way back by the scene's name alone.
+        if (list.senkeiID is { } id) SenkeiRankManager.OpenSenkei_ID = id;
         SceneChanger.SceneChangeStart(SceneOf(list));
     }
 

@@ -25,6 +25,6 @@ internal sealed record RecordedPlayer(string Id, int Platform, string Name, MyPa
     public Figure? LoadFigure() => IsGone ? null : AvatarManager.AvatarLoad(Avatar, AvatarSex.Male).ToFigure();
 
     private static RecordedPlayer Of(string? id, int platform, string? name, int rank, string? avatar, int side, int result) => new(
-        id ?? "", platform, name is { Length: > 0 } ? name : string.IsNullOrEmpty(id) ? Localization.GetText("browser.gone") : RoomMember.NoName,
+        id ?? "", platform, string.IsNullOrEmpty(id + name) ? Localization.GetText("browser.gone") : PlayerNames.OrGuest(name),
         OnlineProfile.Rank(rank), avatar, side, result);
 }

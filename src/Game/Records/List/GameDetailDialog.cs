@@ -36,10 +36,7 @@ public class GameDetailDialog : UiDialog
         {
             float middle = FactsTop + (row + .5f) * FactHeight;
             _content.Add(new UiText(Left + 8, middle, Localization.Label(key), 22, Tone.Soft, max: 130));
-            _content.Add(new UiText(Left + Room - 8, middle, value, 25, align: TextAlign.Right, font: key == "detail.result" ? Font.SansBold : Font.Sans, max: 420)
-            {
-                Fit = TextFit.OneLine,
-            });
+            _content.Add(new UiText(Left + Room - 8, middle, value, 25, align: TextAlign.Right, font: key == "detail.result" ? Font.SansBold : Font.Sans, max: 420));
             _content.Add(new Rule(FactsTop + (row + 1) * FactHeight));
         }
         int[] shown = [.. openings.Where(static id => SenkeiData.Find(id) is not null).Take(MostOpenings)];

@@ -37,6 +37,10 @@ public sealed class OnlineKansouGameController : KansouGameController
 
     public override bool IsRecordSaved { get => Review.Saved; protected set => Review.Saved = value; }
 
+    /// <summary>A tag, or the opponent's list, shows an own game from the other side.</summary>
+    protected override (int Side, int Result) UsersPart =>
+        RecordedPlayer.Opponent(Review.Row) is var other && other.Id == SaveData.GenerateId ? (other.Side, other.Result) : base.UsersPart;
+
     protected override bool AcceptsInput => base.AcceptsInput && !tagEditGameEnd && Draft is not { IsFull: true };
 
     /// <summary>Reviews a game, or says that it can't be done.</summary>
@@ -125,6 +129,7 @@ public sealed class OnlineKansouGameController : KansouGameController
         turnInterbalTime = 0;
         KansouRestart((int)PlayerType.Player);
         MovesBefore = Draft.TagTurn;
+        tagEditGameEnd |= gameTurn > GameProgram.MoveLimit;
         Draft.TagProcessSet(log);
         Touch();
     }

@@ -74,13 +74,17 @@ public sealed class OnlineReview(OnlineRecordDto row, KifuData record, Action ba
         List(tagDtoList.Where(tag => tag.id != NowTagDto?.id));
     }
 
-    private static KifuData With(OnlineRecordDto row, List<GameProgram.Te> moves) =>
-        new(row.id, moves, row.rank_enemy, row.result, -1, row.play_time, moves.Count, RecordedPlayer.Owner(row).Side, 0, -1, row.name_enemy,
-            RecordWords.ServerDate(row.insert_datetime, Protocol.TimePattern), "", row.komaoti_type)
+    private static KifuData With(OnlineRecordDto row, List<GameProgram.Te> moves)
+    {
+        var (owner, opponent) = (RecordedPlayer.Owner(row), RecordedPlayer.Opponent(row));
+        return new(
+            row.id, moves, row.rank_enemy, owner.Result, playType: -1, row.play_time, moves.Count, owner.Side, unique: 0, oute_count: -1, opponent.Name,
+            RecordWords.ServerDate(row.insert_datetime, Protocol.TimePattern), checkmate: "", row.komaoti_type)
         {
-            player1Name = row.name ?? "",
-            player2Name = row.name_enemy ?? "",
+            player1Name = owner.Name,
+            player2Name = opponent.Name,
             player1level = row.rank,
             player2level = row.rank_enemy,
         };
+    }
 }

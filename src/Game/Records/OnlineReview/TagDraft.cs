@@ -17,6 +17,9 @@ public sealed class TagDraft(OnlineReview review, int turn, OnlineTagDto? change
     /// <summary>The line.</summary>
     public IReadOnlyList<TagProcess> TagProcessTe { get; private set; } = [];
 
+    /// <summary>The same as it is sent.</summary>
+    public string Line => TaikyokuLogManager.KifuToString(TagProcessTe.Select(static move => move.Te));
+
     /// <summary>One line of text, whatever the old comment was.</summary>
     public string TagCommnet { get; set; } = changed?.tag_comment?.ReplaceLineEndings(" ") ?? "";
 
@@ -46,14 +49,14 @@ public sealed class TagDraft(OnlineReview review, int turn, OnlineTagDto? change
     /// <summary>Sends it. When that has succeeded the review is ready to be loaded again: a new tag is chosen in the list, a changed one is shown.</summary>
     public void Save(Action<bool> done)
     {
-        string line = TaikyokuLogManager.KifuToString(TagProcessTe.Select(static move => move.Te)), comment = TagCommnet.Trim();
+        string comment = TagCommnet.Trim();
         if (changed is not null)
         {
-            OnlineTag.UpdateOnlineTagOwner(changed, turn, line, comment, reply => Saved(reply, "付箋上書きに成功しました"), () => Failed("付箋の上書きに失敗しました"));
+            OnlineTag.UpdateOnlineTagOwner(changed, turn, Line, comment, reply => Saved(reply, "付箋上書きに成功しました"), () => Failed("付箋の上書きに失敗しました"));
             return;
         }
         SaveData.TagSaveCount++;
-        OnlineTag.InsertOnlineTag(review.Row, turn, line, comment, reply => Saved(reply, "付箋の保存に成功しました"), () => Failed("付箋の保存に失敗しました"));
+        OnlineTag.InsertOnlineTag(review.Row, turn, Line, comment, reply => Saved(reply, "付箋の保存に成功しました"), () => Failed("付箋の保存に失敗しました"));
 
         void Saved(OnlineTagJson reply, string note)
         {

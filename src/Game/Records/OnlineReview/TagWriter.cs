@@ -16,11 +16,11 @@ internal sealed class TagWriter : Node
     private readonly TagDraft _draft;
 
     /// <summary>What the tag said before anything was done to it.</summary>
-    private readonly (int Moves, string Comment) _begun;
+    private readonly (string Line, string Comment) _begun;
 
     public TagWriter(OnlineKansouGameController game, TagDraft draft, BoardGeometry board) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
-        (_game, _draft, _begun) = (game, draft, (draft.TagProcessTe.Count, draft.TagCommnet));
+        (_game, _draft, _begun) = (game, draft, (draft.Line, draft.TagCommnet));
         var veil = Add(new Picture(board.Outer.Left, board.Outer.Top, board.Outer.Width, board.Outer.Height,
             static (canvas, box) => canvas.FillRound(box, 6, Palette.Paper.Fade(.26)))
         { Active = false });
@@ -51,7 +51,7 @@ internal sealed class TagWriter : Node
     /// <summary>Asks first when something would be lost.</summary>
     public void Quit()
     {
-        if (_draft.IsEmpty || (_draft.TagProcessTe.Count, _draft.TagCommnet) == _begun) OnlineKansouGameController.LoadAgain();
+        if (_draft.IsEmpty || (_draft.Line, _draft.TagCommnet) == _begun) OnlineKansouGameController.LoadAgain();
         else new MessageDialog(
             Localization.Label("tag.quit.title"), Localization.Label("tag.quit.text"),
             new(Localization.Label("tag.quit.yes"), Chosen: OnlineKansouGameController.LoadAgain), new(Localization.Label("tag.quit.no"), ButtonKind.Primary)).OpenOnce();

@@ -61,6 +61,9 @@ public class KansouGameController : GameMoveController
         ? _before.Concat(situationLog[(MovesBefore + 1)..(Evaluated + 1)].Select(value => Sign * value))
         : _analyzer.GetGraphPoints().Take(gameTurn);
 
+    /// <summary>How a slot is to remember the record.</summary>
+    protected virtual (int Side, int Result) UsersPart => (PersonSide, kifuData.result);
+
     /// <summary>Between the first player's view and that of the log and the gauge, which is the person's against the computer.</summary>
     private int Sign => playerTypes[0] == PlayerType.Player ? 1 : -1;
 
@@ -115,7 +118,9 @@ public class KansouGameController : GameMoveController
             Restart(evaluations);
             return;
         }
-        kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(kifuData, OpeningsOf(steps.Moves), tookBack: false) with { level = _level });
+        var (side, result) = UsersPart;
+        kifuLocalUserData = KifuLocalUserDataManager.Saver(
+            KifuLocalUserData.Of(kifuData, OpeningsOf(steps.Moves, side), tookBack: false) with { level = _level, order = side, result = result });
         _analyzer.StartAnalyze(steps.Moves, (known, _) =>
         {
             if (known <= gameTurn) PrintGauge();
@@ -155,7 +160,7 @@ public class KansouGameController : GameMoveController
     {
         if (base.GameEnd(verdict) is not { } outcome) return null;
         if (log.Count > 0 && _request.FromReplay is null)
-            kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(RecordOfGame(verdict), OpeningsOf(log), mattaSendFlg));
+            kifuLocalUserData = KifuLocalUserDataManager.Saver(KifuLocalUserData.Of(RecordOfGame(verdict), OpeningsOf(log, PersonSide), mattaSendFlg));
         Log.Info("感想戦対局終了");
         return outcome;
     }
@@ -185,7 +190,7 @@ public class KansouGameController : GameMoveController
         kifuLocalUserData = null;
         moveAnimation = true;
         // What was built in the record is no news.
-        senkeiUsedIDList.AddRange(OpeningsOf(log));
+        senkeiUsedIDList.AddRange(OpeningsOf(log, PersonSide));
         PlayerTypeInitialize();
         // Where the engine has not come yet, the last value goes on.
         _before = [.. evaluations.Concat(Enumerable.Repeat(evaluations.Count == 0 ? 0 : evaluations[^1], gameTurn)).Take(gameTurn)];
@@ -198,7 +203,7 @@ public class KansouGameController : GameMoveController
         PlayFromHere();
     }
 
-    private List<int> OpeningsOf(IEnumerable<GameProgram.Te> moves) => SenkeiRecogniser.OfGame(new GameProgram(Teai).kyokumen, moves, PersonSide);
+    private List<int> OpeningsOf(IEnumerable<GameProgram.Te> moves, int side) => SenkeiRecogniser.OfGame(new GameProgram(Teai).kyokumen, moves, side);
 
     /// <summary>Until a position's evaluation has come, the gauge shows that of the move before.</summary>
     private void PrintGauge()

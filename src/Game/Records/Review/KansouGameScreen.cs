@@ -68,7 +68,8 @@ public class KansouGameScreen : RecordScreen
         return tool;
     }
 
-    protected Tool SaveTool() => new("review.save", Icon.Save, Add(new SaveRecordDialog(Game)).Open) { When = () => !Game.IsRecordSaved };
+    /// <summary>A slot without moves could not be read again.</summary>
+    protected Tool SaveTool() => new("review.save", Icon.Save, Add(new SaveRecordDialog(Game)).Open) { When = () => !Game.IsRecordSaved && Game.kifuData.kifu.Count > 0 };
 
     protected Tool RestartTool(float span = 1)
     {

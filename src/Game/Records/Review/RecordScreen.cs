@@ -22,7 +22,7 @@ public abstract class RecordScreen : BoardScreen
         (_game, _graphPoints) = (game, graphPoints);
         Add(new UiButton(16, 12, 72, 72, Icon.Back) { Name = "back", Clicked = Leave });
         var heading = Add(new UiText(360, 30, title, 28, align: TextAlign.Centre, font: Font.SerifBold, max: 200) { Fit = TextFit.OneLine });
-        Add(new UiText(612, 32, new TextSource(() => RecordWords.Handicap(game.Teai)), 19, Tone.Soft, TextAlign.Right, Font.SansBold, 180) { Fit = TextFit.OneLine });
+        var handicap = Add(new UiText(612, 32, new TextSource(() => RecordWords.Handicap(game.Teai)), 19, Tone.Soft, TextAlign.Right, Font.SansBold, 180) { Fit = TextFit.OneLine });
         Add(new GaugeBar(game, 108, 58, 504));
         Board = Add(new BoardView(game, TableGeometry.Review));
         ShowPlayers(record);
@@ -40,6 +40,8 @@ public abstract class RecordScreen : BoardScreen
         this.Follow(game, () =>
         {
             heading.Refresh();
+            // A long title gives way to a long handicap.
+            heading.X = Math.Min(360, 596 - handicap.Layout.Width - heading.Layout.Width / 2) - heading.Width / 2;
             heading.Y = (game.ShowsGauge ? 30 : 48) - heading.Height / 2;
             if (Graph.Active) Graph.Print(graphPoints());
         });

@@ -9,8 +9,6 @@ public static class OnlineTag
 {
     internal static Field Owner => ("owner_id", SaveData.GenerateId);
 
-    private static Field HighestHandicap => ("komaoti_type_max", SaveData.KomaotiMax);
-
     public static void InsertOnlineTag(OnlineRecordDto row, int tag_trun, string tag_process, string tag_comment, Action<OnlineTagJson> success, Action failure) =>
         Ask("InsertOnlineTag",
         [
@@ -21,9 +19,9 @@ public static class OnlineTag
 
     /// <summary>The newest tags of all players.</summary>
     public static void GetOnlineTagAllList(Action<OnlineTagJson> success, Action failure) =>
-        Ask("GetOnlineTagAllList", [("ng_id", SaveData.OnlineTagNGLog), HighestHandicap], success, failure);
+        Ask("GetOnlineTagAllList", [("ng_id", SaveData.OnlineTagNGLog), Field.HighestHandicap], success, failure);
 
-    public static void GetOnlineTagOwnerList(Action<OnlineTagJson> success, Action failure) => Ask("GetOnlineTagOwnerList", [Owner, HighestHandicap], success, failure);
+    public static void GetOnlineTagOwnerList(Action<OnlineTagJson> success, Action failure) => Ask("GetOnlineTagOwnerList", [Owner, Field.HighestHandicap], success, failure);
 
     public static void GetOnlineTagOwnerLikeList(Action<OnlineTagLikeJson> success, Action failure) => Ask("GetOnlineTagOwnerLikeList", [Owner], success, failure);
 

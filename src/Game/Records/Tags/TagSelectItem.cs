@@ -1,6 +1,7 @@
 using System.Globalization;
 using Shogi.Game.Art;
 using Shogi.Game.Avatars;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -50,14 +51,14 @@ public sealed class TagSelectItem : UiButton
     }
 
     /// <summary>A rank that is no number counts as the lowest.</summary>
-    private static string Rank(string? index) => OnlineProfile.Rank(int.TryParse(index, CultureInfo.InvariantCulture, out int number) ? number : 0).Name;
+    private static string Rank(string? index) => OnlineProfile.Rank(Numbers.Read(index) ?? 0).Name;
 
     private static void DrawPlayer(SKCanvas canvas, string? name, string? index, float centre, float middle, float room)
     {
         // Of a deleted account the server knows neither.
         var (shown, rank) = string.IsNullOrEmpty(name + index) ? (Localization.GetText("browser.gone"), "") : (PlayerNames.OrGuest(name), Rank(index));
         float after = rank.Length == 0 ? 0 : Fonts.Width(rank, 19) + 10;
-        var layout = TextLayout.Of(shown, new TextFormat(22, Font.SansBold, room - after, TextAlign.Left, TextFit.OneLine, 0));
+        var layout = TextLayout.Of(shown, new TextFormat(22, Font.SansBold, room - after, TextAlign.Left, TextFit.Cut, 0));
         float left = centre - (layout.Width + after) / 2;
         layout.Draw(canvas, left, middle, Palette.InkMid);
         canvas.Write(rank, left + layout.Width + 10, middle + 1, 19, Palette.InkSoft);

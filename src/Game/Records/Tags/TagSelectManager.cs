@@ -6,30 +6,20 @@ using static Shogi.Game.Records.KifuPlaySetUpManager;
 
 namespace Shogi.Game.Records;
 
-/// <summary>A tab of the record screen with the player's own tags or everybody's. It fills the screen from a height downwards.</summary>
-public sealed class TagSelectManager : Node
+/// <summary>A tab of the record screen with the player's own tags or everybody's.</summary>
+public sealed class TagSelectManager : ServerList
 {
-    private const float Gap = 12, Air = 8;
+    private const float Gap = 12, KeptLine = 44;
 
     private readonly TabType _tab;
-    private readonly Action<int>? _arrived;
-    private readonly UiList _list;
-    private readonly Node _notice;
+    private readonly Action<int> _arrived;
     private List<OnlineTagDto> _tags = [];
 
     /// <param name="arrived">Is told the number of tags when the server has answered or failed.</param>
-    public TagSelectManager(float top, TabType tab, Action<int>? arrived = null) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
+    public TagSelectManager(float top, TabType tab, Action<int> arrived) : base(tab == TabType.TagOwner ? top + KeptLine : top)
     {
         (_tab, _arrived) = (tab, arrived);
-        // The list cuts off at its edge, so a row keeps room above it for its shadow and its focus ring.
-        top -= Air;
-        if (tab == TabType.TagOwner)
-        {
-            Add(new UiText(360, top + 26, Localization.Label("tag.kept"), 20, Tone.Soft, TextAlign.Centre, max: 656));
-            top += 44;
-        }
-        _list = Add(new UiList(0, top, App.CanvasWidth, App.CanvasHeight - top) { Margin = 34 });
-        _notice = Add(new Node(0, top + Air, App.CanvasWidth, 0));
+        if (tab == TabType.TagOwner) Add(new UiText(360, 26 - KeptLine, Localization.Label("tag.kept"), 20, Tone.Soft, TextAlign.Centre, max: 656));
         SetItem();
     }
 
@@ -38,8 +28,7 @@ public sealed class TagSelectManager : Node
 
     private void SetItem()
     {
-        _notice.DestroyChildren();
-        _notice.Add(new UiLoading(250, 252, 220, 190, Localization.Label("common.loading")));
+        ShowLoading();
         if (_tab == TabType.TagOwner) OnlineTag.GetOnlineTagOwnerList(Arrive, () => Arrive(null));
         else OnlineTag.GetOnlineTagAllList(Arrive, () => Arrive(null));
     }
@@ -48,31 +37,27 @@ public sealed class TagSelectManager : Node
     {
         if (!Alive) return;
         _tags = reply is null ? [] : TagLogs.Visible(reply);
-        if (reply is null) Say("tag.list.failed", "browser.failed.text", "browser.retry", Icon.Retry, SetItem);
+        if (reply is null) ShowFailure("tag.list.failed", SetItem);
         else GenerateItem();
-        if (SceneChanger.LastSceneName == Scene.OnlineKansouGame) _list.CentreRow(_tags.FindIndex(static tag => tag.id == LastOpened));
+        if (SceneChanger.LastSceneName == Scene.OnlineKansouGame) Rows.CentreRow(_tags.FindIndex(static tag => tag.id == LastOpened));
         LastOpened = 0;
-        _arrived?.Invoke(_tags.Count);
+        _arrived(_tags.Count);
     }
 
     private void GenerateItem()
     {
-        _notice.DestroyChildren();
-        float offset = _list.Offset;
-        _list.Show(_tags.Count, TagSelectItem.RowHeight + Gap, Row);
-        _list.Offset = offset;
-        if (_tags.Count > 0) return;
-        Say(_tab == TabType.TagOwner ? "tag.none.own" : "tag.none.all", "tag.none.text", "tag.none.games", Icon.Scroll, () =>
-        {
-            AddActivitiesData(ActionType.EmptinessButton, _tab, 0);
-            RecordHistory.OpenOnlineRecordScene();
-        });
+        float offset = Rows.Offset;
+        if (_tags.Count > 0) ShowRows(_tags.Count, static _ => TagSelectItem.RowHeight + Gap, Row);
+        else ShowNotice(new(
+            Localization.Label(_tab == TabType.TagOwner ? "tag.none.own" : "tag.none.all"), Localization.Label("tag.none.text"),
+            new UiButton(Localization.Label("tag.none.games"), ButtonKind.Primary, Icon.Scroll) { Clicked = TagKifuDataNoneButton }));
+        Rows.Offset = offset;
     }
 
-    private void Say(string title, string text, string offer, Icon icon, Action taken)
+    private void TagKifuDataNoneButton()
     {
-        _notice.DestroyChildren();
-        _notice.Add(new NoticeCard(Localization.Label(title), Localization.Label(text), new UiButton(Localization.Label(offer), ButtonKind.Primary, icon) { Clicked = taken }));
+        AddActivitiesData(ActionType.EmptinessButton, _tab, 0);
+        RecordHistory.OpenOnlineRecordScene();
     }
 
     private Node Row(int index)

@@ -59,7 +59,7 @@ public class UiRow(float x, float y, float width, TextSource name, TextSource no
         }
         string second = note.ToString();
         canvas.Write(name.ToString(), left, second.Length > 0 ? middle - 13 : middle, 25, text,
-            font: second.Length > 0 ? Font.SansBold : Font.Sans, max: right - left, fit: second.Length > 0 ? TextFit.OneLine : TextFit.Shrink);
+            font: second.Length > 0 ? Font.SansBold : Font.Sans, max: right - left, fit: second.Length > 0 ? TextFit.Cut : TextFit.Shrink);
         if (second.Length > 0) canvas.Write(second, left, middle + 17, 20, soft, max: right - left, fit: TextFit.OneLine);
         if (Chevron) Icons.Draw(canvas, Icon.Right, Width - 44, middle, 26, accent, 2.2f);
         if (FocusSeen) canvas.StrokeRound(SKRect.Inflate(Box, -4, -4), 10, Palette.Gold, 3);

@@ -26,6 +26,13 @@ public class TagSheet : IScreenSheet
         Writing("online-review-write-full", 9),
         Writing("online-review-write-quit", 1, "tag.quit"),
         Writing("online-review-saved", 1, "tag.save"),
+        Page("online-review-handicap", static (stage, _) =>
+        {
+            var game = new TaggedGame(stage, side: 1, "5948OU3334FU", teai: 14);
+            game.Tag(OnlineGames.Other("Haru"), 1, "8384FU");
+            game.Open();
+            game.Tap("tag.show");
+        }),
         Page("tags", static (_, game) => game.OpenList(own: false)),
         Page("tags-own", static (_, game) => game.OpenList(own: true)),
         Page("tags-none", static (_, game) =>
