@@ -14,7 +14,7 @@ internal static class Catalogue
     /// The fingerprints of all catalogues that the game has come with, oldest first. Each after the first raises the served version by one: games
     /// keep a table until there is a newer one, and an operator who has a file of their own doesn't know that ours has changed.
     /// </summary>
-    public static readonly string[] Editions = ["DA1B77638BF5"];
+    public static readonly string[] Editions = ["DA1B77638BF5", "3BA5EEE7C882"];
 
     /// <summary>A row takes the place of the game's row of its id, or else joins at the end.</summary>
     public static MasterTable<MasterAvatarMpo> With(MasterTable<MasterAvatarMpo> own)

@@ -5,23 +5,19 @@ namespace Shogi.Game.Tests.Gallery;
 /// <summary>Plays up to every screen and dialog in every language, has it proofread, and fails if one has no page.</summary>
 public class ScreenGalleryTests
 {
-    public static TheoryData<string> Dresses =>
-        [.. Dress.All.SkipLast(Album.Saves ? 0 : 1).Select(static dress => dress.Name).Where(static dress => Pages.Any(page => Album.Wants(dress, page.Name)))];
-
-    private static ScreenPage[] Pages => [.. Album.Sheets<IScreenSheet>().SelectMany(static sheet => sheet.Pages)];
-
-    [Theory(SkipTestWithoutData = true)]
-    [MemberData(nameof(Dresses))]
-    public void EveryScreenIsShownAndCanBeRead(string dress)
+    [Fact]
+    public void EveryScreenIsShownAndCanBeRead()
     {
-        var pages = Pages;
+        ScreenPage[] pages = [.. Album.Sheets<IScreenSheet>().SelectMany(static sheet => sheet.Pages)];
         Assert.Distinct(pages.Select(static page => page.Name));
         List<string> faults = [];
-        HashSet<string> shown = [];
-        foreach (var page in pages.Where(page => Album.Wants(dress, page.Name)))
-            faults.AddRange(Play(page, Dress.All.Single(one => one.Name == dress), shown).Select(fault => $"{dress}/{page.Name}: {fault}"));
-        if (pages.All(page => Album.Wants(dress, page.Name)))
-            faults.AddRange(Subjects().Except(shown).Select(static subject => $"{subject} has no page in Gallery/Screens"));
+        foreach (var dress in Dress.All.SkipLast(Album.Saves ? 0 : 1))
+        {
+            ScreenPage[] wanted = [.. pages.Where(page => Album.Wants(dress.Name, page.Name))];
+            HashSet<string> shown = [];
+            foreach (var page in wanted) faults.AddRange(Play(page, dress, shown).Select(fault => $"{dress.Name}/{page.Name}: {fault}"));
+            if (wanted.Length == pages.Length) faults.AddRange(Subjects().Except(shown).Select(static subject => $"{subject} has no page in Gallery/Screens"));
+        }
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
     }
 

@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Ui;
 using Shogi.Stage;
 using SkiaSharp;
 
@@ -20,7 +21,7 @@ public sealed class GaugeBar : ProgressBar
         canvas.ClipRound(Box, 8);
         using (var share = Art.Draw.Fill(Palette.Rgb(0x2F2820))) canvas.DrawRect(0, 0, Width * Shown, Height, share);
         canvas.Restore();
-        using (var outline = Art.Draw.Stroke(Palette.Border, 1.3f)) canvas.DrawRoundRect(Box, 8, 8, outline);
+        using (var outline = Art.Draw.Stroke(Ground.IsDarkUnder(this) ? Ground.Soft : Palette.Border, 1.3f)) canvas.DrawRoundRect(Box, 8, 8, outline);
         canvas.Line(Width / 2, -4, Width / 2, Height + 4, Palette.Shu, 2.5f);
     }
 }
