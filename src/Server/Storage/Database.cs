@@ -20,7 +20,7 @@ internal abstract class Database : IDisposable
 
     public async Task<T> Read<T>(Func<Sql, Task<T>> work)
     {
-        await using var sql = new Sql(Open, AccountLock);
+        await using var sql = new Sql(Open, GiveBack, AccountLock);
         return await work(sql);
     }
 
@@ -50,6 +50,8 @@ internal abstract class Database : IDisposable
     public abstract void Dispose();
 
     protected abstract Task<DbConnection> Open();
+
+    protected virtual ValueTask GiveBack(DbConnection connection) => connection.DisposeAsync();
 
     /// <summary>Runs the steps that this database has not seen, in the order of their names. The caller keeps other processes out meanwhile.</summary>
     protected void Upgrade(UpgradeEngineBuilder builder)

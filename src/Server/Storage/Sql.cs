@@ -7,7 +7,7 @@ namespace Shogi.Server.Storage;
 /// The database for the length of one piece of work. Statements are the same for SQLite and PostgreSQL, and values are always bound.
 /// A column such as account_id fills the property AccountId; rows are classes or records with init properties, not positional ones.
 /// </summary>
-internal sealed class Sql(Func<Task<DbConnection>> open, string? accountLock) : IAsyncDisposable
+internal sealed class Sql(Func<Task<DbConnection>> open, Func<DbConnection, ValueTask> giveBack, string? accountLock) : IAsyncDisposable
 {
     private DbConnection? _connection;
     private DbTransaction? _transaction;
@@ -27,14 +27,18 @@ internal sealed class Sql(Func<Task<DbConnection>> open, string? accountLock) : 
 
     public async ValueTask DisposeAsync()
     {
+        if (_connection is null) return;
         try
         {
             if (_transaction is not null) await _transaction.DisposeAsync();
         }
-        finally
+        catch
         {
-            if (_connection is not null) await _connection.DisposeAsync();
+            // Its transaction may still be open.
+            await _connection.DisposeAsync();
+            throw;
         }
+        await giveBack(_connection);
     }
 
     internal async Task<T> InTransaction<T>(Func<Sql, Task<T>> work)

@@ -1,5 +1,5 @@
+using System.Collections.Concurrent;
 using System.Data.Common;
-using System.Runtime.CompilerServices;
 using DbUp;
 using Microsoft.Data.Sqlite;
 using static SQLitePCL.raw;
@@ -11,19 +11,15 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
 {
     public const string FileName = "server.db";
 
-    private readonly string _source = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, FileName) }.ToString();
+    private readonly string _source = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, FileName), Pooling = false }.ToString();
 
     /// <summary>SQLite lets writers wait by sleeping, which is ten times slower than this queue.</summary>
     private readonly SemaphoreSlim _writer = new(1);
 
-    /// <summary>
-    /// The pool marks a connection as taken a moment before it notes by whom. A second caller who looks just then takes it for one that was
-    /// forgotten, and gets the same.
-    /// </summary>
-    private readonly Lock _opening = new();
+    /// <summary>Open and set up. The driver's pool is not used: it is shared by the whole process, and takes connections back on a timer and on a guess.</summary>
+    private readonly ConcurrentStack<DbConnection> _idle = [];
 
-    /// <summary>Connections come back from the pool as they were left.</summary>
-    private readonly ConditionalWeakTable<object, object> _setUp = [];
+    private volatile bool _disposed;
 
     protected override string IdColumn => "integer primary key autoincrement";
     protected override string Bytewise => "collate binary";
@@ -46,10 +42,14 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
         if (!File.Exists(path)) OwnFiles.WriteOnce(path, []);
         try
         {
-            using var connection = await Open();
-            Run(connection, "pragma journal_mode = wal");
-            if (checksFile && Run(connection, "pragma quick_check(1)") is not "ok") throw new DamagedDatabaseException(path);
-            if (IsUpToDate(connection)) return;
+            var connection = await Open();
+            try
+            {
+                Run(connection, "pragma journal_mode = wal");
+                if (checksFile && Run(connection, "pragma quick_check(1)") is not "ok") throw new DamagedDatabaseException(path);
+                if (IsUpToDate(connection)) return;
+            }
+            finally { await GiveBack(connection); }
         }
         catch (SqliteException exception) when (exception.SqliteErrorCode is SQLITE_CORRUPT or SQLITE_NOTADB)
         {
@@ -63,21 +63,19 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
 
     public override void Dispose()
     {
-        using var connection = new SqliteConnection(_source);
-        SqliteConnection.ClearPool(connection);
+        _disposed = true;
+        while (_idle.TryPop(out var connection)) connection.Dispose();
     }
 
     protected override Task<DbConnection> Open()
     {
+        if (_idle.TryPop(out var idle)) return Task.FromResult(idle);
         var connection = new SqliteConnection(_source);
         try
         {
-            lock (_opening) connection.Open();
-            if (_setUp.TryAdd(connection.Handle!, this))
-            {
-                Run(connection, "pragma foreign_keys = on");
-                Run(connection, "pragma synchronous = normal");
-            }
+            connection.Open();
+            Run(connection, "pragma foreign_keys = on");
+            Run(connection, "pragma synchronous = normal");
             return Task.FromResult<DbConnection>(connection);
         }
         catch
@@ -85,6 +83,13 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
             connection.Dispose();
             throw;
         }
+    }
+
+    protected override ValueTask GiveBack(DbConnection connection)
+    {
+        _idle.Push(connection);
+        if (_disposed) Dispose();
+        return default;
     }
 
     /// <summary>Spares nearly every start of the game the loading of the upgrader.</summary>
