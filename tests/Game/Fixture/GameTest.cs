@@ -91,7 +91,7 @@ public abstract class GameTest : IDisposable
     public virtual void Dispose()
     {
         if (App.Exists) App.Current.Close();
-        var ofServer = Server.Errors;
+        _errors.AddRange(Server.Errors.Select(static error => $"(the server) {error}"));
         Server.Dispose();
         Log.Written -= Hear;
         GC.SuppressFinalize(this);
@@ -100,8 +100,7 @@ public abstract class GameTest : IDisposable
             .. _errors.Where(error => !_announced.Any(part => Says(error, part))).Distinct().Take(5).Select(static error => $"Logged: {error}"),
             .. _announced.Where(part => !_errors.Any(error => Says(error, part))).Select(static part => $"Announced and never logged: {part}"),
         ];
-        // Of a call that the server has failed the game hears only the status.
-        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults.Concat(ofServer.Take(5).Select(static error => $"The server: {error}"))));
+        if (faults.Length > 0) Assert.Fail(string.Join('\n', faults));
 
         static bool Says(string error, string part) => error.Contains(part, StringComparison.Ordinal);
     }
