@@ -37,6 +37,12 @@ stop
 
 start
 scene Title
+# The title doesn't wait for a slow login; its next visit has the tools in any case.
+expect "the game has not logged in" grep -q 'User/LoginNew 200' "$kept/$player.log"
+click title.setting
+scene Setting
+click Icon.Back
+scene Title
 click Icon.List
 click "Try a played game as a mating problem"
 scene TumeshogiSetUp
