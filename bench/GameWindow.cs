@@ -58,7 +58,7 @@ internal static class GameWindow
             then?.Invoke(seen);
             yield break;
         }
-        Console.WriteLine($"{what} has not come");
+        Console.WriteLine($"{what} has not come; to be seen: {string.Join(" | ", Sight.All(App.Current).Where(static seen => !seen.Covered).Select(static seen => seen.Text))}");
         App.Current.Host.Quit();
     }
 
