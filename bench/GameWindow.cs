@@ -49,16 +49,19 @@ internal static class GameWindow
     /// <summary>Waits until a text key, a name or a square can be reached, in the given state if there is one. A dialog over it is closed.</summary>
     public static IEnumerator Await(string what, string? state = null, Action<Sighting>? then = null)
     {
+        int covered = 0;
         for (double end = App.Current.Clock.RealTime + 60; App.Current.Clock.RealTime < end;)
         {
             yield return Wait.RealSeconds(.05);
             if (new SightSearch(App.Current, Localization.TextOrNull).Find(what) is not [var seen, ..]) continue;
-            if (DialogOf(seen.Target) is { } over && over != DialogOf(seen.Node)) DialogOpenClose.CloseTop();
+            // A dialog that is only coming may yet show the very thing.
+            covered = DialogOf(seen.Target) is { } over && over != DialogOf(seen.Node) ? covered + 1 : 0;
+            if (covered % 8 == 7) DialogOpenClose.CloseTop();
             if (!seen.Ready || (state ?? seen.State) != seen.State) continue;
             then?.Invoke(seen);
             yield break;
         }
-        Console.WriteLine($"{what} has not come");
+        Console.WriteLine($"{what} has not come; to be seen: {string.Join(" | ", Sight.All(App.Current).Where(static seen => !seen.Covered).Select(static seen => seen.Text))}");
         App.Current.Host.Quit();
     }
 

@@ -20,7 +20,7 @@ internal sealed class RecordsBenchmark : IBenchmark
 
     private static IEnumerator Measure(App app, WindowHost host)
     {
-        yield return Wait.RealSeconds(1);
+        yield return GameWindow.Settle();
         Fill();
         yield return Opening("the list", () => app.Scenes.Load(Scene.KifuplaySetUp));
         yield return Opening("the recent games", () => Part<UiHeader>().ActionButton.Click());

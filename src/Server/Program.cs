@@ -60,7 +60,7 @@ internal static class Program
     {
         using var services = Services(ServeLine.Parse([]).Options);
         Console.WriteLine(ServeLine.Help + "\n");
-        foreach (var command in Operator.Commands(services)) Console.WriteLine($"  {command.Usage,-19} {command.Help}");
+        foreach (var command in Operator.Commands(services)) Console.WriteLine($"  {command.Usage,-29} {command.Help}");
     }
 
     private static ServiceProvider Services(ServerOptions options)

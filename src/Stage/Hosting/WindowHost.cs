@@ -143,7 +143,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     public void Run(App app)
     {
         (_app, _painter) = (app, new Painter(app));
-        app.Scenes.Loaded += static _ => Task.Run(Surroundings.ReturnFreedMemory);
+        // Not at once: the new screen's first picture would wait for it, and then fetch back what was returned.
+        app.Scenes.Loaded += static _ => Task.Delay(700).ContinueWith(static _ => Surroundings.ReturnFreedMemory(), TaskScheduler.Default);
         app.MainThread.Posted = _pace.Wake;
         _input = new WindowInput(app.Input, ToCanvas, WindowSize);
         try

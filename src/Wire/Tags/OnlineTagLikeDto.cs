@@ -1,6 +1,6 @@
 namespace Shogi.Wire;
 
-/// <summary>The likes of one of the caller's tags.</summary>
+/// <summary>Likes that the caller's tags have got.</summary>
 [MessagePackObject]
 public sealed class OnlineTagLikeDto
 {

@@ -333,7 +333,7 @@ public class OnlineReviewTests : GameTest
         int before = SaveData.Sakin;
         Revisit();
         Assert.True(Waits());
-        Server.Execute("update tags set like_count = 2 where turn = 2");
+        TaggedGame.Earn(game.Me, 1);
         Server.Away = server == "is away";
         stage.Find<MenuTile>("title.replay").Click();
         Assert.True(LoadingOverlay.Instance.Active);

@@ -34,10 +34,18 @@ internal sealed class TaggedGame
     public OnlineKansouGameController Review => _stage.Find<OnlineKansouGameScreen>().Game;
 
     /// <summary>Puts a tag into the tables unchecked, as another server might have.</summary>
-    public int Tag(Player writer, int turn, string line = "", string comment = "x", int likes = 0) => GameTest.Server.Query<int>("""
-        insert into tags (record_id, account_id, name, rank, turn, line, comment, like_count, at)
-        select id, @Account, @Name, @Rank, @turn, @line, @comment, @likes, at from online_records where play_id = @playId and play_order = @side returning id
-        """, new { writer.Account, writer.Profile.Name, writer.Profile.Rank, turn, line, comment, likes, playId = _playId, side = _side }).Single();
+    public int Tag(Player writer, int turn, string line = "", string comment = "x", int likes = 0)
+    {
+        Earn(writer, likes);
+        return GameTest.Server.Query<int>("""
+            insert into tags (record_id, account_id, name, rank, turn, line, comment, like_count, at)
+            select id, @Account, @Name, @Rank, @turn, @line, @comment, @likes, at from online_records where play_id = @playId and play_order = @side returning id
+            """, new { writer.Account, writer.Profile.Name, writer.Profile.Rank, turn, line, comment, likes, playId = _playId, side = _side }).Single();
+    }
+
+    public static void Earn(Player writer, int likes) => GameTest.Server.Execute("""
+        insert into earned_likes (account_id, like_count) values (@Account, @likes) on conflict (account_id) do update set like_count = earned_likes.like_count + @likes
+        """, new { writer.Account, likes });
 
     public void Open(int turn = 0)
     {

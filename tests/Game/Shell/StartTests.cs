@@ -77,12 +77,7 @@ public class StartTests : GameTest
         if (status is null) Server.Away = true;
         else Server.Execute("update accounts set status = @status", new { status });
         Forget();
-        var (answers, home) = (new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously), Connection.OtherHome!);
-        Connection.OtherHome = async () =>
-        {
-            await answers.Task;
-            return await home();
-        };
+        var answers = HoldAnswers();
         using var game = Launch(profile);
         // The driver's own steps would wait for the answer.
         while (game.App.Clock.RealTime < after) game.App.Step(.05);
@@ -90,6 +85,18 @@ public class StartTests : GameTest
         answers.SetResult();
         game.Wait(2);
         Assert.Equal((scene, thenStored), (game.App.Scenes.Active, SaveData.DeleteAccountStatus));
+    }
+
+    [Fact]
+    public void TheWelcomePresentIsMarkedThoughTheAccountComesAfterTheTitle()
+    {
+        var answers = HoldAnswers();
+        using var game = Launch(KnownPlayer());
+        while (game.App.Clock.RealTime < 11) game.App.Step(.05);
+        Assert.Equal((Scene.Title, ""), (game.App.Scenes.Active, SaveData.GenerateId));
+        answers.SetResult();
+        game.Wait(2);
+        Assert.True(game.Find<Errand>("present.title").Dot);
     }
 
     [Fact]
@@ -138,5 +145,17 @@ public class StartTests : GameTest
         // A line that can't be played would be missing.
         Assert.All(OpeningBookManager.bookDbDictionary, lines =>
             Assert.Equal(lines.Value.Count, book.GetOpeningBook(SfenUtil.Sfen2Kyokumen(lines.Key, out int side), side, 0).Count));
+    }
+
+    /// <summary>The server is silent until the result is set.</summary>
+    private static TaskCompletionSource HoldAnswers()
+    {
+        var (answers, home) = (new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously), Connection.OtherHome!);
+        Connection.OtherHome = async () =>
+        {
+            await answers.Task;
+            return await home();
+        };
+        return answers;
     }
 }

@@ -79,6 +79,20 @@ public sealed class TagTests : ServerTest
     }
 
     [Fact]
+    public async Task LikesStayPayableWhenTheirTagIsDeletedOrGoesWithItsGame()
+    {
+        int[] ids = [await Write(_third, "deleted"), await Write(_third, "expires")];
+        foreach (int id in ids) await _first.Call("/OnlineTag/UpdateOnlineTagLikeUP", ("id", id));
+        await _third.Call("/OnlineTag/UpdateOnlineTagDelete", ("id", ids[0]));
+        Server.Now += TimeSpan.FromDays(91);
+        await Server.Tidy();
+        Assert.Empty(await OfGame(_third));
+        Assert.Equal([(2, 0)], await Likes(_third));
+        await _third.Call("/OnlineTag/UpdateOnlineTagLikeGET", ("owner_id", _third.Id));
+        Assert.Equal([(2, 2)], await Likes(_third));
+    }
+
+    [Fact]
     public async Task ListsLeaveOutWhatTheReaderHasReportedAndWhatABlockedPlayerWrote()
     {
         int[] ids = [await Write(_first, "a"), await Write(_first, "b"), await Write(_second, "c")];

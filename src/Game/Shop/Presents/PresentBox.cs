@@ -31,5 +31,7 @@ public sealed class PresentBox : Component
         if (Alive) Changed?.Invoke();
     }
 
-    protected override void Start() => Present.LoadPresentList(presents => SetNewIcon(presents.Count > 0), static () => { });
+    internal void Look() => Present.LoadPresentList(presents => SetNewIcon(presents.Count > 0), static () => { });
+
+    protected override void Start() => Look();
 }
