@@ -61,6 +61,9 @@ internal sealed class Wanderer(Random dice, World world, Inspector inspector)
         if (world.Game.HasQuit) return false;
         List<Node> shown = [];
         Collect(App.Persistent.Parent!, shown);
+        // These tools of a developer do on purpose what must never happen.
+        if (shown.Exists(static node => node.GetType().Name == "DeveloperDialog"))
+            foreach (var tool in Sight.All(App).Where(static seen => seen.Text is "Crash" or "Show the loading sign")) ((Widget)tool.Node).Enabled = false;
         List<Widget> widgets = [.. shown.OfType<Widget>().Where(widget => widget.Enabled && Input.At(Middle(widget.CanvasBox)) == widget)];
         if (!inspector.Look(shown, canAct: widgets.Count > 0)) return false;
         var sheet = shown.FindLast(static node => node.Modal);
