@@ -19,6 +19,18 @@ public class PopUpTests() : GameTest(greets: true)
         """;
 
     [Fact]
+    public void ADialogThatNobodyCanSeeHoldsNoPopUpBack()
+    {
+        using var game = Begin();
+        game.CloseAll();
+        var (hidden, gone) = (game.App.Persistent.Add(new Node { Active = false }).Add(new DialogOpenClose()), game.App.Persistent.Add(new DialogOpenClose()));
+        gone.Destroy();
+        hidden.Open();
+        gone.Open();
+        Assert.False(DialogOpenClose.IsAnyOpen || gone.IsOpen);
+    }
+
+    [Fact]
     public void EscapeBetweenTwoPopUpsDoesNotAskToQuit()
     {
         using var game = Begin();

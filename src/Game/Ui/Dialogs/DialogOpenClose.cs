@@ -50,7 +50,7 @@ public class DialogOpenClose : Node
     public bool IsOpen => _state == State.Open;
 
     /// <summary>Some dialog is there or on its way out.</summary>
-    public static bool IsAnyOpen => OpenDialogs.Count > 0;
+    public static bool IsAnyOpen => OpenDialogs.Exists(static dialog => dialog.ActiveInTree);
 
     /// <summary>Runs once each time the dialog has gone, whatever closed it, even if its screen was left.</summary>
     public event Action? Closed;
@@ -68,6 +68,8 @@ public class DialogOpenClose : Node
     /// <summary>Shows the dialog; one that is just going comes back as soon as it has gone.</summary>
     public virtual void Open()
     {
+        // A late answer may come for a screen that has gone.
+        if (!Alive) return;
         if (_state != State.Closed)
         {
             _openAgain = _state == State.Closing;
