@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Shogi.Bench;
 
 var known = typeof(IBenchmark).Assembly.GetTypes()
@@ -12,17 +13,25 @@ if (chosen.Count < args.Length)
     return 2;
 }
 
+// Each in a process of its own: a game that has run leaves its statics, its memory and its way of resuming an await behind.
+if (chosen is not [var only])
+{
+    return chosen.Count(benchmark =>
+    {
+        using var alone = Process.Start(Path.Combine(AppContext.BaseDirectory, "Shogi.Bench"), benchmark.Name);
+        alone.WaitForExit();
+        return alone.ExitCode != 0;
+    });
+}
+
 // Long computing in the background waits while this file names a running process.
 var quiet = Path.Combine(Path.GetTempPath(), "shogi-measuring");
 File.WriteAllText(quiet, $"{Environment.ProcessId}");
 Console.CancelKeyPress += (_, _) => File.Delete(quiet);
 try
 {
-    foreach (var benchmark in chosen)
-    {
-        Console.WriteLine($"== {benchmark.Name}");
-        benchmark.Run();
-    }
+    Console.WriteLine($"== {only.Name}");
+    only.Run();
 }
 finally { File.Delete(quiet); }
 return 0;
