@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Globalization;
+using System.IO.Pipelines;
 using System.Net;
 using System.Text;
 using Microsoft.AspNetCore.Http;
@@ -31,11 +32,14 @@ internal sealed class Form
 
     public IReadOnlyDictionary<string, string> All => _fields;
 
+    /// <exception cref="BadHttpRequestException">The caller has hung up, or doesn't keep to HTTP.</exception>
     public static async Task<Form> Read(HttpRequest request, int mostBytes)
     {
         for (var reader = request.BodyReader; ;)
         {
-            var read = await reader.ReadAsync(request.HttpContext.RequestAborted);
+            ReadResult read;
+            try { read = await reader.ReadAsync(request.HttpContext.RequestAborted); }
+            catch (Exception exception) when (exception is IOException or OperationCanceledException) { throw new BadHttpRequestException("The form breaks off", exception); }
             var body = read.Buffer;
             bool tooLarge = body.Length > mostBytes;
             string? text = read.IsCompleted && !tooLarge ? Encoding.UTF8.GetString(body.ToArray()) : null;

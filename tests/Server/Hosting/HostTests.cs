@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Text;
 using Shogi.Server.Storage;
 
 namespace Shogi.Server.Tests.Hosting;
@@ -66,6 +69,28 @@ public sealed class HostTests : ServerTest
         string told = (await Assert.ThrowsAsync<ContentException>(Server.Start)).Message;
         Assert.StartsWith(where, told, StringComparison.Ordinal);
         Assert.Contains(what, told, StringComparison.Ordinal);
+    }
+
+    /// <summary>A caller who hangs up, or who can't write a form, is nothing that we could mend.</summary>
+    [Theory]
+    [InlineData("Content-Length: 5000\r\n\r\nlanguage=Jap")]
+    [InlineData("Transfer-Encoding: chunked\r\n\r\nffffffffffffff\r\n")]
+    public async Task AFormThatBreaksOffIsNoErrorOfOurs(string broken)
+    {
+        await Server.Stop();
+        Server.Options = Server.Options with { Certificate = Certificates.Own(Server.Options.DataFolder, Server.Time) };
+        await Server.Start();
+        await Task.WhenAll(Enumerable.Range(0, 20).Select(async _ =>
+        {
+            using var line = new TcpClient("127.0.0.1", Server.Options.Port) { LingerState = new(true, 0) };
+            await using var secured = new SslStream(line.GetStream(), false, static (_, _, _, _) => true);
+            await secured.AuthenticateAsClientAsync("localhost");
+            await secured.WriteAsync(Encoding.ASCII.GetBytes($"POST {Protocol.Root}/User/Register HTTP/1.1\r\nHost: localhost\r\n{broken}"));
+            await Task.Delay(50);
+            // With an answer still unread, or with half of the form on its way, this resets the line.
+            line.Client.Close();
+        }));
+        await Server.Stop();
     }
 
     [Fact]
