@@ -58,7 +58,8 @@ public sealed class LoginBonusManager : Component
     {
         LoginFlg = false;
         var last = SaveData.FirstLoginAction == 0 ? default : DateTimeConverter.StringToDateTime(SaveData.LoginBonusGetDate).Date;
-        int gap = (today.Date - last).Days;
+        // After a wrong clock the days in a row go on.
+        int gap = PastStamp.IsImpossible(last, today) ? 1 : (today.Date - last).Days;
         if (gap < 1)
         {
             closeAction?.Invoke();
