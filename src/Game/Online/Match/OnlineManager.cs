@@ -36,6 +36,9 @@ public sealed class OnlineManager : Component, IMatchOwner
     /// <summary>The player didn't want to wait for the way back. The next search or the next run tries it again.</summary>
     private bool _postponed;
 
+    /// <summary>A game has been broken off with a result.</summary>
+    private bool _result;
+
     /// <summary>What the title has to say when it comes.</summary>
     private Action? _notice;
 
@@ -122,6 +125,18 @@ public sealed class OnlineManager : Component, IMatchOwner
         SavedRoom.ForgetRoom();
         instance?.Stop();
     }
+
+    /// <summary>Breaks a game off with a result, once in a run of the app.</summary>
+    public static void DisconnectResult(bool win)
+    {
+        if (instance is not { _result: false } manager) return;
+        Log.Error($"切断: {win}");
+        manager._result = true;
+        Disconnect();
+    }
+
+    /// <summary>None: the opponent's result is what the hub tells.</summary>
+    public static int GetEnemyForceResult() => -1;
 
     /// <summary>Ends the line. A game that isn't over is resumed from the title.</summary>
     public static void ForceTitle()

@@ -33,6 +33,24 @@ public class ResultTests : GameTest
     }
 
     [Fact]
+    public void TheGameOfAnOpponentWhoseLineIsGoneIsWonOnce()
+    {
+        ExpectErrors("切断: True");
+        using var table = new Opposite().AsStrangers();
+        table.PlayUpTo(2);
+        var game = table.Game;
+        game.NetworkDisconnect(win: true);
+        table.Until(() => game.gameEnd);
+        game.NetworkDisconnect(win: false);
+        table.App.WaitFor(() => table.App.Texts().Any(static text => text.EndsWith("あおいの勝ち（接続切れ）", StringComparison.Ordinal)));
+        table.SeeResult();
+        Assert.Equal((1520, 31, Rematch.Stand.Gone), (SaveData.OnlineRate, SaveData.OnlineCountAll, game.Rematch.State));
+        Assert.EndsWith("26_0,", SaveData.OnlineBattleLog, StringComparison.Ordinal);
+        OnlineManager.DisconnectResult(win: true);
+        Assert.Null(OnlineManager.Match);
+    }
+
+    [Fact]
     public void AMateThatTheAppDidNotLiveToBookIsBookedAtTheNextStart()
     {
         using var table = new Opposite().AsStrangers();
