@@ -187,6 +187,7 @@ public sealed class OnlineManager : Component, IMatchOwner
         int returned = why == MatchEnd.NoGame ? CallOff() : 0;
         if (why == MatchEnd.NoRoom && IsTooOften(ref _emptyReadyCount))
         {
+            Log.Warning("何度やっても部屋に入れない場合はRoomIdをリセット");
             ErrorCodeManager.InsertErrorCode(ErrorCode.E11, SaveData.GenerateId, string1: SaveData.RoomIdSave);
             SavedRoom.ForgetRoom();
         }
@@ -322,10 +323,14 @@ public sealed class OnlineManager : Component, IMatchOwner
     /// <summary>A machine that knows its network to be gone needn't wait for the watchdog.</summary>
     private IEnumerator WatchNetwork()
     {
-        while (true)
+        for (int last = 2; ;)
         {
             yield return Wait.RealSeconds(1);
-            if (_match is { State: MatchState.Playing } match && !Connection.IsReachable) match.ForceReconnect("no network");
+            if (_match is not { } match) continue;
+            int now = Connection.IsReachable ? 2 : 0;
+            if (now != last) Log.Info($"{OnlineLog.NetworkReachabilityJp(last)}→{OnlineLog.NetworkReachabilityJp(now)}");
+            last = now;
+            if (now == 0 && match.State == MatchState.Playing) match.ForceReconnect("no network");
         }
     }
 
