@@ -33,6 +33,8 @@ public sealed class DailyMissionTests : MissionTest
         Reach(1);
         game.Tap("mission.daily.entry");
         DailyRewards.ClearReachedMissions();
+        // The second time before the first is answered.
+        DailyRewards.ClearReachedMissions();
         game.Settle();
         // All is in the purse before anything is shown.
         Assert.False(game.Shows("mission.cleared"));
