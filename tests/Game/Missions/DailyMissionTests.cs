@@ -33,8 +33,6 @@ public sealed class DailyMissionTests : MissionTest
         Reach(1);
         game.Tap("mission.daily.entry");
         DailyRewards.ClearReachedMissions();
-        // The second time before the first is answered.
-        DailyRewards.ClearReachedMissions();
         game.Settle();
         // All is in the purse before anything is shown.
         Assert.False(game.Shows("mission.cleared"));
@@ -57,6 +55,8 @@ public sealed class DailyMissionTests : MissionTest
         Assert.Empty(game.ClosePopUps());
         Assert.Equal([-1, -1, -1], Slots);
         Server.Away = false;
+        DailyRewards.ClearReachedMissions();
+        // Before the first report is answered.
         DailyRewards.ClearReachedMissions();
         game.App.Scenes.Load(Scene.Setting);
         game.Settle();
