@@ -171,10 +171,11 @@ public sealed class HostTests : ServerTest
         await Server.Stop();
         Server.Options = Server.Options with { Tidies = true };
         await Server.Start();
+        var time = Server.Now;
         await Chores();
         foreach (int days in (int[])[365, -365, -9000, 9000])
         {
-            Server.Now += TimeSpan.FromDays(days);
+            time = time.AddDays(days);
             for (int hour = 0; hour < 4; hour++) await Chores();
         }
         Assert.Equal(1, await Reports());
@@ -185,6 +186,8 @@ public sealed class HostTests : ServerTest
             for (int tries = 0; await Believed() == before; tries++)
             {
                 Assert.True(tries < 2000);
+                // However long a busy machine takes, no more than seconds pass on this clock.
+                Server.Now = time = time.AddSeconds(1);
                 Server.Time.Advance(TimeSpan.FromHours(1));
                 await Task.Delay(10, TestContext.Current.CancellationToken);
             }
