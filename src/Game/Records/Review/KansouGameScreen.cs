@@ -16,7 +16,7 @@ public class KansouGameScreen : RecordScreen
         Game = game;
         _stop = Add(new MessageDialog(
             Localization.Label("review.leave"), Localization.Label("review.leave.text"),
-            new(Localization.Label("review.return"), ButtonKind.Normal, game.ReturnKifuPlayMode), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
+            new(Localization.Label("play.leave.no"), ButtonKind.Primary), new(Localization.Label("review.return"), ButtonKind.Normal, game.ReturnKifuPlayMode)));
         this.Follow(game, () =>
         {
             if (!game.playMode || !Steps.Active) return;
