@@ -133,7 +133,11 @@ public class KansouGameScreen : RecordScreen
     {
         private readonly KansouGameController _game;
 
-        public Result(KansouGameController game) : base(game) => _game = game;
+        public Result(KansouGameController game) : base(game)
+        {
+            _game = game;
+            Restore.SetBox(KansouGameScreen.Left, 1146, KansouGameScreen.Room, 96);
+        }
 
         protected override IEnumerable<UiButton> Ways()
         {
