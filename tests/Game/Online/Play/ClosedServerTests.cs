@@ -20,7 +20,13 @@ public sealed class ClosedServerTests : GameTest
         table.App.Wait(1.5);
         Assert.Equal((Scene.OnlineGame, true), (table.App.App.Scenes.Active, FullMaintenance.IsServerMaintenance));
 
+        // The first way back fails. The title is closed but for one button, which tries again.
+        Server.Execute("insert into hubs values (1, 'https://127.0.0.1:1', 0, 0, '') on conflict (number) do update set address = excluded.address");
         table.Restart();
+        table.Until(() => table.App.Shows("online.noline"));
+        table.App.Tap("common.close");
+        Server.Execute("update hubs set address = ''");
+        table.App.Tap("maintenance.reload");
         table.Until(() => OnlineManager.Match?.State == MatchState.Playing);
         table.App.WaitForScene(Scene.OnlineGame);
         table.Play("2g2f", "8c8d");
@@ -42,7 +48,8 @@ public sealed class ClosedServerTests : GameTest
         Assert.True(app.Shows("maintenance.reload"));
         Server.Command("maintenance", "off");
         app.Tap("maintenance.reload");
-        app.WaitFor(() => app.Shows("title.computer"));
+        app.WaitFor(() => !app.Shows("maintenance.reload"));
+        app.Settle();
         Assert.Equal((1520, 31), (SaveData.OnlineRate, SaveData.OnlineCountAll));
     }
 }
