@@ -128,10 +128,11 @@ picture left
 
 past_events
 click common.title
-# The way back has nothing left to book.
 operator maintenance off
-for player in $second $first; do
-    as $player
-    scene Title
+# The way back, which is tried once more, has nothing left to book.
+for who in $second $first; do
+    as $who
+    click maintenance.reload
+    gone maintenance.reload
     within 20 grep -qP 'OnlineCountAllSave\t2$' "$profile/preferences.txt"
 done
