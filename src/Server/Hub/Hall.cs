@@ -16,17 +16,19 @@ internal sealed class Hall : IHostedLifecycleService
     private readonly CancellationTokenSource _stopping = new();
     private readonly Matchmaker _matchmaker;
     private readonly Table.Surroundings _around;
-    private readonly int _number;
+    private readonly HubNumber _number;
+    private readonly int _hub;
     private readonly TaskCompletionSource _listening = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Task _opened;
 
-    public Hall(HubClock clock, GameStore store, ProgressWriter progress, GeneralSettings settings, ServerOptions options, ILogger<Hall> log)
+    public Hall(HubNumber number, HubClock clock, GameStore store, ProgressWriter progress, GeneralSettings settings, ServerOptions options, ILogger<Hall> log)
     {
         var row = settings.Row(ClockRow);
         Content.Check(row is { int4: > 0, int5: >= 0 }, "settings.json", $"id {ClockRow}", "a clock needs some seconds to begin with");
         _matchmaker = new(TimeRule.Of(TimeLimitType.PerOneMovePlus, row.int5, row.int4), options.Random);
         _around = new(clock, store, progress, log, Clear, _stopping.Token);
-        _number = options.Hub;
+        _number = number;
+        _hub = options.Hub;
         _opened = TakeUp();
     }
 
@@ -117,7 +119,7 @@ internal sealed class Hall : IHostedLifecycleService
 
         var last = await _around.Store.Last(line.Caller.Id);
         var room = last?.Restore(_around.Clock.Now);
-        if (room is { IsRunning: true } && last!.Hub != _number) throw new Refusal("on another hub");
+        if (room is { IsRunning: true } && last!.Hub != _hub) throw new Refusal("on another hub");
         bool ended = room is { IsRunning: false };
         if (ended)
         {
@@ -129,7 +131,9 @@ internal sealed class Hall : IHostedLifecycleService
         line.Reply(call, new ComebackResult(RoomMember.Create(), NoGame: !ended));
     }
 
-    /// <summary>Only with the port in hand: a second start by mistake must leave the games of the running hub alone.</summary>
+    public Task StartingAsync(CancellationToken cancellation) => _number.Take(cancellation);
+
+    /// <summary>Only with number and port in hand: a second start by mistake must leave the games of the running hub alone.</summary>
     public Task StartedAsync(CancellationToken cancellation)
     {
         _listening.SetResult();
@@ -149,7 +153,6 @@ internal sealed class Hall : IHostedLifecycleService
 
     public async Task StopAsync(CancellationToken cancellation) => await _opened.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 
-    public Task StartingAsync(CancellationToken cancellation) => Task.CompletedTask;
     public Task StartAsync(CancellationToken cancellation) => Task.CompletedTask;
     public Task StoppedAsync(CancellationToken cancellation) => Task.CompletedTask;
 
