@@ -141,6 +141,22 @@ public sealed class GameTests : HubTest
     }
 
     [Fact]
+    public async Task TheWinnerKeepsTheRecordWhenTheOtherAccountIsDeletedMeanwhile()
+    {
+        var (first, second) = await Strangers();
+        await Play(first, second, "7g7f");
+        await Server.Execute("update accounts set deletion_asked_at = 0 where generate_id = @Id", new { second.Account.Id });
+        await Server.Tidy();
+        await second.Resign();
+        Assert.Equal(second.Seat, (await first.Hear(CommandType.Resign)).playerIndex);
+        Assert.Equal(["1 0 0 1"], await Records());
+        Assert.Contains(Server.Lines, static line => line.Text.Contains("no longer in the database", StringComparison.Ordinal));
+        Assert.DoesNotContain("Hanako", await Server.Dump());
+        await first.Comeback();
+        Assert.Equal(KyokuState.Shukyoku, first.Game!.State);
+    }
+
+    [Fact]
     public async Task AFollowerTellsItsTotalAndHearsOfAGameOnce()
     {
         var fountain = new Fountain();
