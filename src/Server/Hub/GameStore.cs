@@ -12,9 +12,14 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
     /// <summary>After so long without a move a game's hub is taken to be gone for good, and its players are free.</summary>
     private static readonly TimeSpan Abandoned = TimeSpan.FromDays(1);
 
-    /// <summary>Gives the setup with the players' figures and the fountain's total as they are now.</summary>
-    public Task<GameSetup> Begin(GameSetup asked, CancellationToken stopping) => Write(async sql =>
+    /// <summary>
+    /// Gives the setup with the players' figures and the fountain's total as they are now. Null when one of the two may no longer play:
+    /// their lines may be older than a block, a deletion or a move of the save.
+    /// </summary>
+    public Task<GameSetup?> Begin(GameSetup asked, CancellationToken stopping) => Write(async sql =>
     {
+        foreach (var player in asked.Players)
+            if (await Doorkeeper.Find(sql, player.SecretHash) is not { MayPlay: true }) return null;
         var setup = asked with { Players = [await Refreshed(sql, asked.Players[0]), await Refreshed(sql, asked.Players[1])], FountainTotal = 0 };
         foreach (var follower in followers) setup = setup with { FountainTotal = setup.FountainTotal + await follower.FountainTotal(sql) };
         await Insert(sql, setup, stage: 0, progress: null);
@@ -22,7 +27,7 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
             insert into hub_seats (account_id, hub, play_id) values (@Account, @Hub, @PlayId)
             on conflict (account_id) do update set hub = excluded.hub, play_id = excluded.play_id
             """, setup.Players.Select(player => new { player.Account, options.Hub, setup.PlayId }));
-        return setup;
+        return (GameSetup?)setup;
     }, stopping);
 
     public Task End(FinishedGame game, CancellationToken stopping) => Write(async sql =>

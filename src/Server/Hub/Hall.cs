@@ -21,12 +21,12 @@ internal sealed class Hall : IHostedLifecycleService
     private readonly TaskCompletionSource _listening = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Task _opened;
 
-    public Hall(HubNumber number, HubClock clock, GameStore store, ProgressWriter progress, GeneralSettings settings, ServerOptions options, ILogger<Hall> log)
+    public Hall(HubNumber number, HubClock clock, Outages outages, GameStore store, ProgressWriter progress, GeneralSettings settings, ServerOptions options, ILogger<Hall> log)
     {
         var row = settings.Row(ClockRow);
         Content.Check(row is { int4: > 0, int5: >= 0 }, "settings.json", $"id {ClockRow}", "a clock needs some seconds to begin with");
         _matchmaker = new(TimeRule.Of(TimeLimitType.PerOneMovePlus, row.int5, row.int4), options.Random);
-        _around = new(clock, store, progress, log, Clear, _stopping.Token);
+        _around = new(clock, outages, store, progress, log, Clear, _stopping.Token);
         _number = number;
         _hub = options.Hub;
         _opened = TakeUp();
@@ -85,13 +85,29 @@ internal sealed class Hall : IHostedLifecycleService
         return table is not null;
     }
 
-    /// <exception cref="Refusal">The player has a running game, or the password is taken.</exception>
-    public Task Join(Line line, HubMessage call, Search search)
+    /// <summary>Who sits at a table here and has this secret. Null for others, whose secret only the database can tell.</summary>
+    public Caller? Seated(string? secretHash)
     {
-        Line first;
-        Table table;
         lock (_gate)
         {
+            var player = _tables.Values.SelectMany(static table => table.Setup.Players).FirstOrDefault(player => player.SecretHash == secretHash);
+            return player is null ? null : new Caller { Id = player.Account, SecretHash = player.SecretHash };
+        }
+    }
+
+    /// <exception cref="Refusal">The player has a running game, or the password is taken.</exception>
+    public async Task Join(Line line, HubMessage call, Search search)
+    {
+        // Who has waited may no longer play by now. Then the search goes on.
+        while (Meet(line, call, search) is var (table, first) && !await table.Open(first, line, call)) continue;
+    }
+
+    /// <summary>Null when the player has to wait.</summary>
+    private (Table Table, Line First)? Meet(Line line, HubMessage call, Search search)
+    {
+        lock (_gate)
+        {
+            line.Table = null;
             if (_tables.ContainsKey(line.Caller.Id)) throw new Refusal("playing");
             var setup = _matchmaker.Add(search);
             line.Rate = search.Player.Profile.Rate;
@@ -101,13 +117,13 @@ internal sealed class Hall : IHostedLifecycleService
                 var alone = search.Waiting();
                 line.Reply(call, new JoinResult(alone.Members![0]));
                 line.Send(HubMessage.FromHub(HubMethod.OnJoin, alone));
-                return Task.CompletedTask;
+                return null;
             }
-            _waiting.Remove(setup.Players[0].Account, out first!);
-            first.Table = line.Table = table = Lay(new Room(setup, _around.Clock.Now));
+            _waiting.Remove(setup.Players[0].Account, out var first);
+            var table = first!.Table = line.Table = Lay(new Room(setup, _around.Clock.Now));
             first.Search = null;
+            return (table, first);
         }
-        return table.Open(first, line, call);
     }
 
     /// <exception cref="Refusal">The player's game runs on another hub.</exception>

@@ -4,7 +4,7 @@ using Microsoft.Extensions.Logging;
 namespace Shogi.Server.Hub;
 
 /// <summary>Notes in the database where this hub is, that it is alive and how full it is.</summary>
-internal sealed class Heartbeat(Hall hall, HubNumber number, Database database, ServerOptions options, ServerClock clock, ILogger<Heartbeat> log) : BackgroundService
+internal sealed class Heartbeat(Hall hall, HubNumber number, Outages outages, Database database, ServerOptions options, ServerClock clock, ILogger<Heartbeat> log) : BackgroundService
 {
     public static readonly TimeSpan Every = TimeSpan.FromSeconds(3);
 
@@ -45,9 +45,11 @@ internal sealed class Heartbeat(Hall hall, HubNumber number, Database database, 
                 on conflict (number) do update set address = excluded.address, alive_at = excluded.alive_at, players = excluded.players, bands = excluded.bands
                 """, new { options.Hub, options.Address, aliveAt, rates.Count, bands = string.Join(',', bands) }));
             _wasEmpty = rates.Count == 0;
+            outages.Note(isAway: false);
         }
         catch (Exception exception)
         {
+            if (database.IsOutage(exception)) outages.Note(isAway: true);
             log.Log(database.IsOutage(exception) ? LogLevel.Warning : LogLevel.Error, "The hub could not say that it is alive: {Reason}", exception.Message);
         }
         finally

@@ -5,6 +5,9 @@ namespace Shogi.Server.Hub;
 /// <summary>Somebody who has asked for a game.</summary>
 internal sealed record Player(long Account, int Platform, Profile Profile)
 {
+    /// <summary>By it the player is known again while the database is away.</summary>
+    public string SecretHash { get; init; } = "";
+
     /// <summary>The account was deleted during the game, and nothing may be kept of it.</summary>
     public bool IsDeleted { get; init; }
 
