@@ -38,7 +38,7 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
             new { game.Setup.PlayId, progress, clock.Stamp }) == 0)
         {
             // It went with the account of a player, whose opponent must not lose by that.
-            game = game with { Setup = game.Setup with { Players = [await Left(sql, game.Setup.Players[0]), await Left(sql, game.Setup.Players[1])] } };
+            game = game with { Setup = game.Setup with { Players = [await Remaining(sql, game.Setup.Players[0]), await Remaining(sql, game.Setup.Players[1])] } };
             // Or an attempt that seemed to fail has succeeded.
             if (await Insert(sql, game.Setup, stage: 2, progress) == 0) return false;
             log.LogWarning("The game {PlayId} was no longer in the database when it ended, and has been stored anew", game.Setup.PlayId);
@@ -84,7 +84,7 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
     });
 
     /// <summary>What may be kept of a player.</summary>
-    private static async Task<Player> Left(Sql sql, Player player) =>
+    private static async Task<Player> Remaining(Sql sql, Player player) =>
         await sql.First<int>("select count(*) from accounts where id = @Account and status = @deleted", new { player.Account, StatusCode.deleted }) == 0
             ? player
             : new Player(player.Account, player.Platform, new Profile()) { IsDeleted = true };
