@@ -18,7 +18,7 @@ internal sealed class HubNumber(Database database, ServerOptions options, ILogge
     /// <exception cref="Refusal">A living process has the number.</exception>
     public async Task Take(CancellationToken cancellation)
     {
-        for (long began = Stopwatch.GetTimestamp(); !await Hold(); await Task.Delay(100, cancellation))
+        for (long began = Stopwatch.GetTimestamp(); !await Hold(); await Task.Delay(250, cancellation))
         {
             if (Stopwatch.GetElapsedTime(began) > Patience)
                 throw new Refusal($"Hub {options.Hub} of this database runs already. Give each process another number with --hub; with 0 it hosts no games.");

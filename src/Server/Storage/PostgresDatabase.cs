@@ -60,7 +60,7 @@ internal sealed class PostgresDatabase : Database
         try
         {
             await connection.OpenAsync();
-            await connection.ExecuteAsync("set tcp_keepalives_idle = 5; set tcp_keepalives_interval = 2; set tcp_keepalives_count = 3");
+            await connection.ExecuteAsync("set tcp_keepalives_idle = 5; set tcp_keepalives_interval = 2; set tcp_keepalives_count = 3; set tcp_user_timeout = '11s'");
             if (await connection.ExecuteScalarAsync<bool>("select pg_try_advisory_lock(cast(cast(@table as regclass) as oid)::integer, @id)", new { table, id })) return connection;
         }
         catch
