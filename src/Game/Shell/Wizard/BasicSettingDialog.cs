@@ -149,7 +149,7 @@ public sealed class BasicSettingDialog : UiDialog
         var group = new ToggleGroup(tiles);
         group.Changed = () => _steps.BackroundToggleChange(BackGroundManager.Offered[group.Selected]);
         _steps.Changed += () => group.Selected = Array.IndexOf(BackGroundManager.Offered, BackGroundManager.Chosen);
-        page.Line(Localization.Label("wizard.later"), 22, Tone.Soft, gap: 28);
+        page.Paragraph(Localization.Label("wizard.later"), 22, Tone.Soft, gap: 20);
         return page;
     }
 
