@@ -120,6 +120,20 @@ public class StagePlayTests : GameTest
     }
 
     [Fact]
+    public void InEnglishTheAnswerNamesTheSquaresAsItsBoardDoes()
+    {
+        using var game = Solving.AtStage(Difficulty.Normal, 57, static () =>
+        {
+            (SaveData.Diamond, SaveData.LanguageKey) = (9, (int)Language.LANGUAGE.English);
+            Language.SetLanguage();
+        });
+        game.Tap("tsume.answer");
+        game.Tap("tsume.answer.pay");
+        game.WaitFor(() => Solving.Problem.HintTe is not null);
+        Assert.Equal("▲3一金打 3a  △1一玉 2a-1a  ▲1二銀打 1b  ", Solving.Problem.Answer.Text);
+    }
+
+    [Fact]
     public void AClipUnlocksTheAnswerOnlyAtItsEndAndCanBeSwitchedOff()
     {
         using var game = Solving.AtStage(Difficulty.Easy, 1, static () => ServerSave.IsOnTsumeShogiHintByVideo = 0);

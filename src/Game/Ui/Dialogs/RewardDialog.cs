@@ -11,6 +11,6 @@ public class RewardDialog : ColumnDialog
     public RewardDialog(TextSource title, bool gained = true) : base(title, 640, ResultScrim)
     {
         if (!gained) return;
-        Sheet.Add(new Picture(0, 0, Sheet.Width, LeafDepth + 30, static (canvas, box) => canvas.GoldLeaf(box, depth: LeafDepth)) { KeepPicture = true }).SendToBack();
+        Sheet.Add(new Picture(0, 0, Sheet.Width, LeafDepth + 30, static (canvas, box) => canvas.GoldLeaf(box, depth: LeafDepth)) { Name = "leaf", KeepPicture = true }).SendToBack();
     }
 }
