@@ -15,8 +15,8 @@ public static class Ornaments
         canvas.RotateDegrees(turn);
         var box = SKRect.Create(-size / 2, -size / 2, size, size);
         canvas.FillRound(box, size * .155f, Palette.Shu);
-        if (size >= 56) canvas.StrokeRound(SKRect.Inflate(box, -5, -5), 6, Palette.Rgb(0xFBEFE2), 1.6f);
-        canvas.Write(character, 0, 0, size * .57f, Palette.Rgb(0xFFF5EA), TextAlign.Centre, Font.SerifBold, size - 14, fit: TextFit.OneLine);
+        if (size >= 56 && character.Length == 1) canvas.StrokeRound(SKRect.Inflate(box, -5, -5), 6, Palette.Rgb(0xFBEFE2), 1.6f);
+        canvas.Write(character, 0, 0, size * .57f, Palette.Rgb(0xFFF5EA), TextAlign.Centre, Font.SerifBold, size - 11, fit: TextFit.OneLine);
         canvas.Restore();
     }
 
