@@ -32,11 +32,11 @@ public class StagePlayTests : GameTest
         game.Fail();
         game.Wait(.3);
         Assert.False(game.Find<UiButton>("tsume.next").Enabled);
-        Assert.True(game.Shows("みんなの正解率 -"));
+        Assert.True(game.Shows(Localization.GetText("tsume.rate", "-")));
         game.NextBoard(() => game.Press(Key.Enter));
         game.Solve();
         game.Wait(2.2);
-        Assert.True(game.Shows("みんなの正解率 0 %"));
+        Assert.True(game.Shows(Localization.GetText("tsume.rate", "0 %")));
         game.Tap(60, 400);
         game.NextBoard(() => game.Press(Key.Enter));
         game.Solve();
