@@ -31,6 +31,7 @@ public sealed class StackShogiScreen : Node
             if (game.IsRunning) AskToQuit();
             else if (game.currentState == StackShogiState.NotStarted) TitleReturner.Title();
         };
+        Attach(new AtPlay(() => game.currentState != StackShogiState.NotStarted));
         game.Changed += Follow;
         Follow();
     }
