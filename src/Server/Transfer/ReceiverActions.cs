@@ -33,7 +33,7 @@ internal sealed class ReceiverActions(ServerClock clock) : IActions, IChore
 
         int failures = save.FailedAt <= clock.StampBefore(Rest) ? 0 : save.Failures;
         if (failures >= MostFailures) return new() { error_code = TransferError.CannotServe };
-        if (!save.Opens(password))
+        if (!call.Passwords.Fit(password, save.PasswordHash))
         {
             await call.Sql.Execute("update transfers set failures = @failures + 1, failed_at = @Stamp where account_id = @account",
                 new { failures, clock.Stamp, account });

@@ -160,6 +160,21 @@ public sealed class TransferTests : ServerTest
         Assert.Equal(["7"], await Server.Query<string>("select data from transfer_backups"));
     }
 
+    [Fact]
+    public async Task NobodyWaitsForThePasswordOfAnother()
+    {
+        var (owner, other) = (await Owner(), await NewPlayer());
+        // A hash of the usual form that takes some seconds to check.
+        byte[] slow = [1, 0, 0, 0, 2, 0, 0x40, 0, 0, 0, 0, 0, 16, .. new byte[48]];
+        await Server.Execute("update transfers set password_hash = @hash", new { hash = Convert.ToBase64String(slow) });
+        var change = owner.Client.Refused("/Takeover/UpdatePassword", ("uid", owner.Uid), ("password", Password), ("newPassword", "next"));
+        await Task.Delay(200, TestContext.Current.CancellationToken);
+        var login = other.Call("/User/LoginNew", Receipt);
+        Assert.Same(login, await Task.WhenAny(change, login));
+        await login;
+        await change;
+    }
+
     private static (string, object)[] Receipt => [("language", "Japanese"), ("appVer", "5.9.0"), ("model", "test")];
 
     private static Task<TakeoverCustomJson> Insert(Client player, string name) =>
