@@ -3,7 +3,7 @@ namespace Shogi.Server.Events;
 /// <summary>The one reply that carries all live content.</summary>
 internal sealed class EventFetch(IEnumerable<IEventPart> parts, ServerClock clock) : IActions
 {
-    public void Map(Routes routes) => routes.Write("/UserEvent/GetUserEventMaster", Fetch);
+    public void Map(Routes routes) => routes.Write("/UserEvent/GetUserEventMaster", Fetch, Access.HandsOver);
 
     private async Task<UserEventMasterJson> Fetch(Call call)
     {

@@ -23,4 +23,10 @@ internal enum Access
 
     /// <summary>Its form may be as large as a whole save.</summary>
     Large = 32,
+
+    /// <summary>
+    /// Its reply hands something over. With a key it is stored in the action's transaction and repeated for the same key, for a year:
+    /// so it must hold neither a save nor anything secret.
+    /// </summary>
+    HandsOver = 128,
 }

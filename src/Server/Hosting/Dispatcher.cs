@@ -59,7 +59,7 @@ internal sealed class Dispatcher(Routes routes, Database database, StoredReplies
                 if (caller is null) return await Act(sql);
                 await sql.LockAccount(caller.Id);
                 await Doorkeeper.CheckAgain(sql, caller);
-                return http.Request.Headers.TryGetValue(Protocol.KeyHeader, out var key)
+                return route.Access.HasFlag(Access.HandsOver) && http.Request.Headers.TryGetValue(Protocol.KeyHeader, out var key)
                     ? await replies.Once(sql, caller, route, key.ToString(), () => Act(sql), () => call!.KeepsReply)
                     : await Act(sql);
             });

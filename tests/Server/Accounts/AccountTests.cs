@@ -70,7 +70,8 @@ public sealed class AccountTests : ServerTest
     public async Task ADeletionIsCarriedOutSevenDaysAfterTheFirstRequest()
     {
         var (player, other) = (await NewPlayer(), await NewPlayer());
-        await (player with { Key = Tokens.New() }).Call("/User/SendOfferDeleteAccount");
+        await (player with { Key = Tokens.New() }).Call("/Present/GetPresent", ("presentId", 1));
+        await player.Call("/User/SendOfferDeleteAccount");
         Server.Now += Deletions.Delay - TimeSpan.FromSeconds(1);
         await player.Call("/User/SendOfferDeleteAccount");
         await Server.Tidy();

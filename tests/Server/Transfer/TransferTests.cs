@@ -138,6 +138,7 @@ public sealed class TransferTests : ServerTest
         var old = await Owner();
         var (_, next) = await Fetch(await NewPlayer());
         Assert.True(await Owns(next));
+        await (next with { Client = next.Client with { Key = Tokens.New() } }).Call("/Takeover/UpdateName", ("password", Password), ("newName", Name));
         string tables = await Server.Dump();
         Assert.DoesNotContain((string[])[old.Uid, next.Uid, next.Client.Secret!, Password], tables.Contains);
 
