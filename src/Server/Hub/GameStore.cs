@@ -28,7 +28,9 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
         return setup;
     }, stopping);
 
-    public Task End(FinishedGame game, CancellationToken stopping) => Write(async sql =>
+    public Task End(FinishedGame game, CancellationToken stopping) => Store(game with { EndedAt = clock.Stamp }, stopping);
+
+    private Task Store(FinishedGame game, CancellationToken stopping) => Write(async sql =>
     {
         foreach (long account in game.Setup.Players.Select(static player => player.Account).Order()) await sql.LockAccount(account);
         // An attempt that seemed to fail may have succeeded.
