@@ -30,7 +30,10 @@ public sealed class AccountTests : ServerTest
         await Server.Stop();
         Server.Options = ServeLine.Parse(["--proxy", "127.0.0.1", "--proxy", "10.0.0.0/8"]).Options with
         {
-            DataFolder = Server.Options.DataFolder, Database = Server.Options.Database, Port = Server.Options.Port, Time = Server.Options.Time,
+            DataFolder = Server.Options.DataFolder,
+            Database = Server.Options.Database,
+            Port = Server.Options.Port,
+            Time = Server.Options.Time,
         };
         await Server.Start();
         // What stands before the nearest foreign address is the caller's own invention.

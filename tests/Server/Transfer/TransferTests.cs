@@ -170,9 +170,8 @@ public sealed class TransferTests : ServerTest
         await Server.Execute("update transfers set password_hash = @hash", new { hash = Convert.ToBase64String(slow) });
         var change = owner.Client.Refused("/Takeover/UpdatePassword", ("uid", owner.Uid), ("password", Password), ("newPassword", "next"));
         await Task.Delay(200, TestContext.Current.CancellationToken);
-        var login = other.Call("/User/LoginNew", Receipt);
-        Assert.Same(login, await Task.WhenAny(change, login));
-        await login;
+        for (int i = 0; i < 20; i++) await other.Call("/User/LoginNew", Receipt);
+        Assert.False(change.IsCompleted);
         await change;
     }
 
