@@ -55,6 +55,7 @@ public sealed class SocialTests : GameTest
         Assert.Null(SignIn(game));
         Assert.Equal((true, "damaged"), (game.Shows("error.signin"), File.ReadAllText(_key)));
         Assert.Single(game.All<DialogOpenClose>(), static dialog => dialog.IsOpen);
+        Assert.Equal(["15 0"], Server.History("InsertErrorCode", "code", "int1"));
     }
 
     [Fact]

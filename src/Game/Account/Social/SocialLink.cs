@@ -63,7 +63,7 @@ public static class SocialLink
 
     private static Linked? Fail(ErrorCode code, string? words = null)
     {
-        ErrorCodeManager.OpenDialog(code, SaveData.GenerateId, string1: words);
+        ErrorCodeManager.OpenDialog(code, SaveData.GenerateId, int1: words is null ? null : 0, string1: words);
         return null;
     }
 
