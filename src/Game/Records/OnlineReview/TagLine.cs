@@ -20,7 +20,7 @@ internal sealed class TagLine : Node
 
     public TagLine(GameControllerBase game, TagDraft draft, float x, float y) : base(x, y, 632, 2 * Down + SlotHeight)
     {
-        var advice = Add(new UiText(Width / 2, Height / 2, Localization.Label("tag.line.advice"), 22, Tone.Soft, TextAlign.Centre, max: Width - 32));
+        var advice = Add(new UiText(Width / 2, Height / 2, Localization.Label(draft.HasOldLine ? "tag.line.keep" : "tag.line.advice"), 22, Tone.Soft, TextAlign.Centre, max: Width - 32));
         this.Follow(game, () =>
         {
             Change(ref _moves, draft.TagProcessTe);
