@@ -17,6 +17,11 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
         foreach (var chore in chores)
         {
             try { await chore.Tidy(database); }
+            catch (Exception exception) when (database.IsOutage(exception))
+            {
+                log.LogWarning("The chores wait for the database: {Reason}", exception.Message);
+                return;
+            }
             catch (Exception exception) { log.LogError(exception, "The chore {Chore} failed", chore.GetType().Name); }
         }
     }
@@ -30,7 +35,8 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
             await Task.Delay(pause, options.Time, stopping).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             if (stopping.IsCancellationRequested) return;
             try { await TidyByBelievedClock(); }
-            catch (Exception exception) { log.Log(database.IsOutage(exception) ? LogLevel.Warning : LogLevel.Error, exception, "The chores could not be done"); }
+            catch (Exception exception) when (database.IsOutage(exception)) { log.LogWarning("The chores wait for the database: {Reason}", exception.Message); }
+            catch (Exception exception) { log.LogError(exception, "The chores could not begin"); }
         }
     }
 
