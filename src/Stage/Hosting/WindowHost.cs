@@ -19,6 +19,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private readonly Pace _pace = new();
     private SDL_Window* _window;
     private IWindowPicture _picture;
+    private readonly XInputMethod? _inputMethod;
     private GCHandle _self;
     private WindowInput? _input;
     private App? _app;
@@ -45,12 +46,13 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // The window's button asks first; only then does the app end.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
+        if (!XInputMethod.StartVideo()) throw new NoWindowException(SDL_GetError() ?? "");
         Surroundings.ForgiveXErrors(DisplayLost);
         CatchSignals();
         // Skia keeps every shadow that it has blurred, also those of screens long gone.
         SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
         _picture = OpenWindow(title, size);
+        _inputMethod = XInputMethod.Of(_window);
         _self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&WhileResizing, GCHandle.ToIntPtr(_self));
     }
@@ -123,10 +125,12 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         };
         SDL_SetTextInputArea(_window, &area, (int)(cursor / density));
         if (!SDL_TextInputActive(_window)) SDL_StartTextInput(_window);
+        _inputMethod?.Start(area.x + (int)(cursor / density), area.y + area.h);
     }
 
     public void StopTextInput()
     {
+        _inputMethod?.Stop();
         if (SDL_TextInputActive(_window)) SDL_StopTextInput(_window);
     }
 
@@ -169,6 +173,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         _sound.Dispose();
         _painter?.Dispose();
         _picture.Dispose();
+        _inputMethod?.Dispose();
         SDL_DestroyWindow(_window);
         _window = null;
         SDL_Quit();
@@ -231,8 +236,17 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
                 _sound.DeviceAdded();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                _inputMethod?.Pause();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                _inputMethod?.Resume();
+                break;
             default:
-                try { _input!.Handle(e); }
+                try
+                {
+                    if (_inputMethod?.Handle(e, _app!.Input) != true) _input!.Handle(e);
+                }
                 catch (Exception exception) { Log.Error("Input failed", exception); }
                 break;
         }
