@@ -3,7 +3,7 @@ using System.Text;
 namespace Shogi.Stage;
 
 /// <summary>The text that an input method is working on. It tells only what changes, in whole characters.</summary>
-internal sealed class Composition
+public sealed class Composition
 {
     private readonly List<(string Letter, bool Converted)> _letters = [];
     private int _cursor;

@@ -86,10 +86,10 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         if (_typing && _context != 0) SetFocus(_context);
     }
 
-    /// <summary>The window has lost the keyboard. What was being composed stays as it stands.</summary>
+    /// <summary>The window has lost the keyboard.</summary>
     public void Pause()
     {
-        if (_composition.Text is { Length: > 0 } text) Tell(input => input.Text(text));
+        Keep();
         Rest();
     }
 
@@ -132,6 +132,13 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         // Some show what is composed in a window of their own.
         if (_context == 0) _context = CreateContext(_method, Name("inputStyle"u8), ShowsText, Name("clientWindow"u8), _window, 0, 0, 0);
         _spot = default;
+    }
+
+    /// <summary>What was being composed stays as it stands.</summary>
+    private void Keep()
+    {
+        if (_composition.Text is { Length: > 0 } text) Tell(input => input.Text(text));
+        _composition.Clear();
     }
 
     private void Rest()
@@ -183,8 +190,7 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         if (_current is not { } here) return;
         Log.Info("The input method has ended");
         here._method = here._context = 0;
-        here._composition.Clear();
-        here.TellComposition();
+        here.Keep();
     }
 
     /// <summary>The text may have any length.</summary>
