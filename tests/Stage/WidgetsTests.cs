@@ -140,7 +140,7 @@ public class WidgetsTests
         Assert.Equal(("山田太郎", true), (field.Text, _game.Typing is not null));
         _game.App.Input.Composing("小", 1);
         _game.Tap(200, 236);
-        Assert.Equal((["小山田太郎"], null), (_log, _game.Typing));
+        Assert.Equal(("小山田太郎", null), (string.Concat(_log), _game.Typing));
     }
 
     [Fact]

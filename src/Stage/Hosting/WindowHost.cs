@@ -234,7 +234,10 @@ public sealed unsafe class WindowHost : IHost, IDisposable
                 WindowPlace.Remember(_window, _preferences);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
-                _sound.DeviceAdded();
+                if (!e.adevice.recording) _sound.DeviceAdded();
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
+                if (!e.adevice.recording) _sound.DeviceRemoved(e.adevice.which);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 _inputMethod?.Pause();
