@@ -31,6 +31,7 @@ public sealed class Headless : IHost, IDisposable
 
     public SKSizeI PixelSize { get; set; } = new(App.CanvasWidth, App.CanvasHeight);
     public string SystemLanguage { get; set; } = "ja";
+    public string Title { get; set; } = "";
     public string Clipboard { get; set; } = "";
     public byte[]? CopiedPicture { get; private set; }
 

@@ -47,6 +47,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         // The window's button asks first; only then does the app end.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
         if (!XInputMethod.StartVideo()) throw new NoWindowException(SDL_GetError() ?? "");
+        // Wayland lets the window's focus go while it is moved or resized; the click that brings it back is meant all the same.
+        if (SDL_GetCurrentVideoDriver() == "wayland") SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         Surroundings.ForgiveXErrors(DisplayLost);
         CatchSignals();
         // Skia keeps every shadow that it has blurred, also those of screens long gone.
@@ -70,6 +72,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             return new SKSizeI(Math.Max(1, width), Math.Max(1, height));
         }
     }
+
+    public string Title { set => SDL_SetWindowTitle(_window, value); }
 
     public string Clipboard
     {
@@ -190,6 +194,11 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         {
             Log.Info($"Drawing without the graphics driver. {SDL_GetError()}".TrimEnd());
             if (_window is not null) SDL_DestroyWindow(_window);
+            if (SDL_GetCurrentVideoDriver() == "wayland")
+            {
+                UseX11();
+                return OpenWindow(title, size);
+            }
             _window = SDL_CreateWindow(title, place.Width, place.Height, flags);
             if (_window is null) throw new NoWindowException(SDL_GetError() ?? "");
             picture = new PlainPicture(_window);
@@ -197,6 +206,14 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         place.Apply(_window);
         SDL_ShowWindow(_window);
         return picture;
+    }
+
+    /// <summary>Without a graphics driver nothing can be shown under Wayland, which would keep the window back and say nothing.</summary>
+    private static void UseX11()
+    {
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        if (!XInputMethod.StartVideo()) throw new NoWindowException($"Wayland shows no window without a graphics driver (EGL), and there is no X11: {SDL_GetError()}");
     }
 
     private void CatchSignals()
