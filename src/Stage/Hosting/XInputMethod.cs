@@ -15,7 +15,7 @@ internal sealed unsafe partial class XInputMethod : IDisposable
 {
     private const string X11 = "libX11.so.6", Variable = "XMODIFIERS";
     private const int CharacterType = 0, KeyPress = 2, TooLong = -1;
-    private const nint Marked = 1 | 4;
+    private const nint Reversed = 1, Highlighted = 4;
     private const nint TellsText = 0x0002 | 0x0400, ShowsText = 0x0008 | 0x0400;
 
     private static XInputMethod? _current;
@@ -83,7 +83,8 @@ internal sealed unsafe partial class XInputMethod : IDisposable
     /// <summary>The window has the keyboard again.</summary>
     public void Resume()
     {
-        if (_typing && _context != 0) SetFocus(_context);
+        // A field may open while the person types in another window.
+        if (_typing && _context != 0 && SDL_GetKeyboardFocus() is not null) SetFocus(_context);
     }
 
     /// <summary>The window has lost the keyboard.</summary>
@@ -132,6 +133,9 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         // Some show what is composed in a window of their own.
         if (_context == 0) _context = CreateContext(_method, Name("inputStyle"u8), ShowsText, Name("clientWindow"u8), _window, 0, 0, 0);
         _spot = default;
+        if (_context != 0) return;
+        CloseMethod(_method);
+        _method = 0;
     }
 
     /// <summary>What was being composed stays as it stands.</summary>
@@ -152,9 +156,8 @@ internal sealed unsafe partial class XInputMethod : IDisposable
     /// <summary>In its turn among the window's other events.</summary>
     private void Tell(Action<InputRouter> what)
     {
-        _told.Enqueue(what);
         var e = new SDL_Event { type = (uint)_news };
-        if (!SDL_PushEvent(&e)) _told.Clear();
+        if (SDL_PushEvent(&e)) _told.Enqueue(what);
     }
 
     private void TellComposition()
@@ -208,8 +211,9 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         if (_current is not { } here) return;
         var text = change->Text == 0 ? default : *(ChangedText*)change->Text;
         string added = Marshal.PtrToStringUTF8(text.Letters) ?? "";
-        bool[] converted = new bool[text.Looks == 0 ? 0 : text.Length];
-        for (int i = 0; i < converted.Length; i++) converted[i] = (((nint*)text.Looks)[i] & Marked) != 0;
+        // Some tell the length in bytes.
+        bool[] converted = new bool[text.Looks == 0 ? 0 : added.EnumerateRunes().Count()];
+        for (int i = 0; i < converted.Length; i++) converted[i] = (((nint*)text.Looks)[i] & (Reversed | Highlighted)) != 0;
         here._composition.Change(change->From, change->Removed, added, converted, change->Cursor);
         here.TellComposition();
     }
