@@ -57,6 +57,8 @@ internal static class Features
         services.Feature<Hub.HubCalls>();
         services.Feature<Hub.HubClock>();
         services.Feature<Hub.HubDirectory>();
+        services.Feature<Hub.HubNumber>();
+        services.Feature<Hub.Outages>();
         services.Feature<Hub.ProgressWriter>();
         services.Feature<Online.OnlineActions>();
         services.Feature<Online.OnlineSwitches>();

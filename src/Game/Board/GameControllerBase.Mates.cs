@@ -29,7 +29,7 @@ public abstract partial class GameControllerBase
     public virtual List<GameProgram.Te> GetCheckmateText(int depthMax)
     {
         var (texts, moves) = _preparedMate ?? GetCheckmate(gameProgram.kyokumen.Clone(), gameProgram.gameSengo, depthMax);
-        checkmateText = texts.Count == 0 ? Language.Pick(TuminasiString) : string.Concat(texts.Select(static text => text + "  "));
+        checkmateText = texts.Count == 0 ? Language.Pick(TuminasiString) : string.Concat(texts.Zip(moves, static (text, te) => Language.IsEnglish ? $"{text} {te.Squares}  " : text + "  "));
         Touch();
         return moves;
     }

@@ -7,6 +7,7 @@ namespace Shogi.Game.Board;
 public abstract partial class GameMoveController
 {
     private bool _ibishaChack;
+    private int _promotedBishops, _promotedRooks;
 
     public OpeningWatch Openings => field ??= new OpeningWatch(this);
 
@@ -39,6 +40,14 @@ public abstract partial class GameMoveController
         var type = file is >= 0 and <= 6 ? (SaveData.HishaSuziType)file : SaveData.HishaSuziType.Other;
         if (netPlay) SaveData.OnlineHishaSuziRecord(type, SaveData.OnlineHishaSuziLoad(type) + 1);
         else if (!IsAtOneTable) SaveData.SetCpuHishaSuziCount(type, SaveData.GetCpuHishaSuziCount(type) + 1);
+    }
+
+    /// <summary>Counts the promotions of the large pieces, for the log.</summary>
+    private void EventPromoteCheck(GameProgram.Te te)
+    {
+        if (!te.promote) return;
+        if (te.koma is KOMAINF.KA or KOMAINF.EKA) Stage.Log.Info($"角成: {++_promotedBishops}");
+        else if (te.koma is KOMAINF.HI or KOMAINF.EHI) Stage.Log.Info($"飛車成: {++_promotedRooks}");
     }
 
     private void KomaUseChack(GameProgram.Te te)

@@ -198,6 +198,7 @@ public abstract partial class GameMoveController : GameControllerBase
         {
             Online!.MoveShown();
             netWorkFirstMoved = true;
+            EventPromoteCheck(te);
         }
         bool skip = _putDown;
         _putDown = false;

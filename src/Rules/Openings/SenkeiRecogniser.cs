@@ -17,9 +17,10 @@ public static class SenkeiRecogniser
         return null;
     }
 
-    /// <summary>The ids of what a side built in a whole game, oldest first, as an online game finds them: at most one a move.</summary>
+    /// <summary>The ids of what a side built in a whole game, oldest first.</summary>
     /// <param name="moves">Legal moves from the start, side 0 first.</param>
-    public static List<int> OfGame(Kyokumen start, IEnumerable<GameProgram.Te> moves, int side)
+    /// <param name="online">An online game finds at most one a move, every other all.</param>
+    public static List<int> OfGame(Kyokumen start, IEnumerable<GameProgram.Te> moves, int side, bool online = true)
     {
         var position = start.Clone();
         List<int> found = [];
@@ -28,7 +29,12 @@ public static class SenkeiRecogniser
         {
             var (move, mover) = (next, played++ % 2);
             position.Move(mover, ref move);
-            if (mover == side && FirstNew(position, side, move, played, found) is { } formation) { found.Add(formation.Id); }
+            if (mover != side) { continue; }
+            while (FirstNew(position, side, move, played, found) is { } formation)
+            {
+                found.Add(formation.Id);
+                if (online) { break; }
+            }
         }
         return found;
     }

@@ -12,6 +12,7 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
     {
         routes.Write("/Gacha/DrawGacha", Draw);
         routes.Write("/Gacha/ExchangeRevolution", Exchange);
+        routes.Write("/Gacha/ReturnPoints", ReturnPoints);
     }
 
     public async Task Fill(Call call, DateTime now, UserEventMasterJson reply)
@@ -43,7 +44,7 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
         int count = form.Choice("count", "1", "10") == 0 ? 1 : 10, gold = form.Int("gold"), tickets = form.Int("ticket");
         var (type, gachaTickets) = ((DrawGachaType)form.Int("isFree", 0, 2), form.Int("gachaticket"));
         var reply = new GachaResultJson { gachaResults = [], serverTime = ServerClock.Text(now) };
-        if (_plan.At(now) is not { } held || now > held.DrawEnd || await Points(call, held) is null) return reply;
+        if (_plan.At(now) is not { } held || now > held.DrawEnd || !IsMeant(held) || await Points(call, held) is null) return reply;
         if (type != DrawGachaType.UseCurrency && count != 1) throw new Refusal("only one is free");
         var values = new { call.Caller.Id, count, clock.Day, _plan.VideoDraws };
         switch (type)
@@ -62,6 +63,18 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
         reply.revolutionBonus = await call.Sql.First<int>("update gacha_players set points = points + @count where account_id = @Id returning points", values);
         for (int i = 0; i < count; i++) reply.gachaResults.Add(held.Draw(dice));
         return reply;
+
+        // A call that found no line may come when the next gacha has begun, which nobody asked for. Older games don't say which one they mean.
+        bool IsMeant(GachaPlan.Held held) => !form.All.ContainsKey("event_id") || form.Int("event_id") == held.Period.Number;
+    }
+
+    /// <summary>Of a draw that the game could neither pay nor give.</summary>
+    private static async Task<GachaResultJson> ReturnPoints(Call call)
+    {
+        int left = await call.Sql.First<int?>(
+            "update gacha_players set points = points - @count where account_id = @Id and event_id = @gacha and points >= @count returning points",
+            new { call.Caller.Id, gacha = call.Form.Int("event_id"), count = call.Form.Int("count", 1, 10) }) ?? throw new Refusal("there are no such points");
+        return new() { revolutionBonus = left };
     }
 
     private async Task<GachaResultJson> Exchange(Call call)

@@ -16,4 +16,6 @@ internal sealed record Caller
     public bool Blocked { get; init; }
     public StatusCode Status { get; init; }
     public long CreatedAt { get; init; }
+
+    public bool MayPlay => !Blocked && Status != StatusCode.deleted;
 }

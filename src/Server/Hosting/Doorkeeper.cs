@@ -8,15 +8,20 @@ internal static class Doorkeeper
     private const string Bearer = "Bearer ";
 
     /// <summary>Null without a secret or with an unknown one.</summary>
-    public static async Task<Caller?> Identify(HttpRequest request, Sql sql)
+    public static async Task<Caller?> Identify(HttpRequest request, Sql sql) => Shown(request) is { } hash ? await Find(sql, hash) : null;
+
+    /// <summary>The hash of the secret that a caller shows.</summary>
+    public static string? Shown(HttpRequest request)
     {
         string shown = request.Headers.Authorization.ToString();
-        if (!shown.StartsWith(Bearer, StringComparison.Ordinal)) return null;
-        return await sql.First<Caller>("""
-            select a.id, a.generate_id, a.debug, a.blocked, a.status, a.created_at, s.hash as secret_hash
-            from secrets s join accounts a on a.id = s.account_id where s.hash = @hash
-            """, new { hash = Tokens.Hash(shown[Bearer.Length..]) });
+        return shown.StartsWith(Bearer, StringComparison.Ordinal) ? Tokens.Hash(shown[Bearer.Length..]) : null;
     }
+
+    /// <summary>Whose secret has this hash.</summary>
+    public static Task<Caller?> Find(Sql sql, string hash) => sql.First<Caller>("""
+        select a.id, a.generate_id, a.debug, a.blocked, a.status, a.created_at, s.hash as secret_hash
+        from secrets s join accounts a on a.id = s.account_id where s.hash = @hash
+        """, new { hash });
 
     /// <summary>For the moment of writing: a caller may take hours over the form, and the save may have moved meanwhile.</summary>
     /// <exception cref="Refusal">The secret that was good at the door has died.</exception>

@@ -41,5 +41,8 @@ public sealed record ServerOptions(string DataFolder)
     /// <summary>Takes the lines of the log, on any thread.</summary>
     public Action<LogLevel, string> Log { get; init; } = static (level, line) => Console.Error.WriteLine($"{level}: {line}");
 
+    /// <summary>No other process shares the data, and no other machine can call.</summary>
+    internal bool IsInsideGame => Database is null && Certificate is null;
+
     public override string ToString() => nameof(ServerOptions); // the database's address may hold a password
 }

@@ -7,7 +7,10 @@ internal sealed record FinishedGame(GameSetup Setup, IReadOnlyList<GameProgram.T
 {
     public Verdict Verdict => Progress.Verdict!.Value;
 
-    /// <summary>The first mover first.</summary>
+    /// <summary>The first mover first, without a player whose account is gone.</summary>
     public IEnumerable<(int Side, Player Player, Outcome Outcome)> Sides =>
-        Enumerable.Range(0, Define.MemberMax).Select(side => (side, Setup.Players[Setup.SeatOf(side)], Verdict.For(side)));
+        from side in Enumerable.Range(0, Define.MemberMax)
+        let player = Setup.Players[Setup.SeatOf(side)]
+        where !player.IsDeleted
+        select (side, player, Verdict.For(side));
 }

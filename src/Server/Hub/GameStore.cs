@@ -12,28 +12,37 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
     /// <summary>After so long without a move a game's hub is taken to be gone for good, and its players are free.</summary>
     private static readonly TimeSpan Abandoned = TimeSpan.FromDays(1);
 
-    /// <summary>Gives the setup with the players' figures and the fountain's total as they are now.</summary>
-    public Task<GameSetup> Begin(GameSetup asked, CancellationToken stopping) => Write(async sql =>
+    /// <summary>
+    /// Gives the setup with the players' figures and the fountain's total as they are now. Null when one of the two may no longer play:
+    /// their lines may be older than a block, a deletion or a move of the save.
+    /// </summary>
+    public Task<GameSetup?> Begin(GameSetup asked, CancellationToken stopping) => Write(async sql =>
     {
+        foreach (var player in asked.Players)
+            if (await Doorkeeper.Find(sql, player.SecretHash) is not { MayPlay: true }) return null;
         var setup = asked with { Players = [await Refreshed(sql, asked.Players[0]), await Refreshed(sql, asked.Players[1])], FountainTotal = 0 };
         foreach (var follower in followers) setup = setup with { FountainTotal = setup.FountainTotal + await follower.FountainTotal(sql) };
-        await sql.Execute("""
-            insert into hub_games (play_id, hub, account0_id, account1_id, stage, setup, at) values (@PlayId, @Hub, @first, @second, 0, @json, @Stamp)
-            on conflict do nothing
-            """, new { setup.PlayId, options.Hub, first = setup.Players[0].Account, second = setup.Players[1].Account, json = JsonSerializer.Serialize(setup), clock.Stamp });
+        await Insert(sql, setup, stage: 0, progress: null);
         await sql.Execute("""
             insert into hub_seats (account_id, hub, play_id) values (@Account, @Hub, @PlayId)
             on conflict (account_id) do update set hub = excluded.hub, play_id = excluded.play_id
             """, setup.Players.Select(player => new { player.Account, options.Hub, setup.PlayId }));
-        return setup;
+        return (GameSetup?)setup;
     }, stopping);
 
     public Task End(FinishedGame game, CancellationToken stopping) => Write(async sql =>
     {
         foreach (long account in game.Setup.Players.Select(static player => player.Account).Order()) await sql.LockAccount(account);
-        // An attempt that seemed to fail may have succeeded.
-        if (await sql.Execute("update hub_games set stage = 2, progress = @json, at = @Stamp where play_id = @PlayId and stage < 2",
-            new { game.Setup.PlayId, json = JsonSerializer.Serialize(game.Progress), clock.Stamp }) == 0) return false;
+        string progress = JsonSerializer.Serialize(game.Progress);
+        if (await sql.Execute("update hub_games set stage = 2, progress = @progress, at = @Stamp where play_id = @PlayId and stage < 2",
+            new { game.Setup.PlayId, progress, clock.Stamp }) == 0)
+        {
+            // It went with the account of a player, whose opponent must not lose by that.
+            game = game with { Setup = game.Setup with { Players = [await Remaining(sql, game.Setup.Players[0]), await Remaining(sql, game.Setup.Players[1])] } };
+            // Or an attempt that seemed to fail has succeeded.
+            if (await Insert(sql, game.Setup, stage: 2, progress) == 0) return false;
+            log.LogWarning("The game {PlayId} was no longer in the database when it ended, and has been stored anew", game.Setup.PlayId);
+        }
         await records.Add(sql, game);
         foreach (var follower in followers) await follower.Follow(sql, game);
         return true;
@@ -58,6 +67,27 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
         await database.DropBefore("hub_games", "at", clock.StampBefore(Housekeeping.Kept));
         await database.Write(sql => sql.Execute("delete from hub_games where stage < 2 and at < @long", new { @long = clock.StampBefore(Abandoned) }));
     }
+
+    private Task<int> Insert(Sql sql, GameSetup setup, int stage, string? progress) => sql.Execute("""
+        insert into hub_games (play_id, hub, account0_id, account1_id, stage, setup, progress, at)
+        values (@PlayId, @Hub, @first, @second, @stage, @json, @progress, @Stamp) on conflict do nothing
+        """, new
+    {
+        setup.PlayId,
+        options.Hub,
+        first = setup.Players[0].Account,
+        second = setup.Players[1].Account,
+        stage,
+        json = JsonSerializer.Serialize(setup),
+        progress,
+        clock.Stamp,
+    });
+
+    /// <summary>What may be kept of a player.</summary>
+    private static async Task<Player> Remaining(Sql sql, Player player) =>
+        await sql.First<int>("select count(*) from accounts where id = @Account and status = @deleted", new { player.Account, StatusCode.deleted }) == 0
+            ? player
+            : new Player(player.Account, player.Platform, new Profile()) { IsDeleted = true };
 
     /// <summary>A rematch is played with the ratings that the last game has left.</summary>
     private static async Task<Player> Refreshed(Sql sql, Player player) =>

@@ -16,17 +16,19 @@ internal sealed class Hall : IHostedLifecycleService
     private readonly CancellationTokenSource _stopping = new();
     private readonly Matchmaker _matchmaker;
     private readonly Table.Surroundings _around;
-    private readonly int _number;
+    private readonly HubNumber _number;
+    private readonly int _hub;
     private readonly TaskCompletionSource _listening = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Task _opened;
 
-    public Hall(HubClock clock, GameStore store, ProgressWriter progress, GeneralSettings settings, ServerOptions options, ILogger<Hall> log)
+    public Hall(HubNumber number, HubClock clock, Outages outages, GameStore store, ProgressWriter progress, GeneralSettings settings, ServerOptions options, ILogger<Hall> log)
     {
         var row = settings.Row(ClockRow);
         Content.Check(row is { int4: > 0, int5: >= 0 }, "settings.json", $"id {ClockRow}", "a clock needs some seconds to begin with");
         _matchmaker = new(TimeRule.Of(TimeLimitType.PerOneMovePlus, row.int5, row.int4), options.Random);
-        _around = new(clock, store, progress, log, Clear, _stopping.Token);
-        _number = options.Hub;
+        _around = new(clock, outages, store, progress, log, Clear, _stopping.Token);
+        _number = number;
+        _hub = options.Hub;
         _opened = TakeUp();
     }
 
@@ -83,13 +85,29 @@ internal sealed class Hall : IHostedLifecycleService
         return table is not null;
     }
 
-    /// <exception cref="Refusal">The player has a running game, or the password is taken.</exception>
-    public Task Join(Line line, HubMessage call, Search search)
+    /// <summary>Who sits at a table here and has this secret. Null for others, whose secret only the database can tell.</summary>
+    public Caller? Seated(string? secretHash)
     {
-        Line first;
-        Table table;
         lock (_gate)
         {
+            var player = _tables.Values.SelectMany(static table => table.Setup.Players).FirstOrDefault(player => player.SecretHash == secretHash);
+            return player is null ? null : new Caller { Id = player.Account, SecretHash = player.SecretHash };
+        }
+    }
+
+    /// <exception cref="Refusal">The player has a running game, or the password is taken.</exception>
+    public async Task Join(Line line, HubMessage call, Search search)
+    {
+        // Who has waited may no longer play by now. Then the search goes on.
+        while (Meet(line, call, search) is var (table, first) && !await table.Open(first, line, call)) continue;
+    }
+
+    /// <summary>Null when the player has to wait.</summary>
+    private (Table Table, Line First)? Meet(Line line, HubMessage call, Search search)
+    {
+        lock (_gate)
+        {
+            line.Table = null;
             if (_tables.ContainsKey(line.Caller.Id)) throw new Refusal("playing");
             var setup = _matchmaker.Add(search);
             line.Rate = search.Player.Profile.Rate;
@@ -99,13 +117,13 @@ internal sealed class Hall : IHostedLifecycleService
                 var alone = search.Waiting();
                 line.Reply(call, new JoinResult(alone.Members![0]));
                 line.Send(HubMessage.FromHub(HubMethod.OnJoin, alone));
-                return Task.CompletedTask;
+                return null;
             }
-            _waiting.Remove(setup.Players[0].Account, out first!);
-            first.Table = line.Table = table = Lay(new Room(setup, _around.Clock.Now));
+            _waiting.Remove(setup.Players[0].Account, out var first);
+            var table = first!.Table = line.Table = Lay(new Room(setup, _around.Clock.Now));
             first.Search = null;
+            return (table, first);
         }
-        return table.Open(first, line, call);
     }
 
     /// <exception cref="Refusal">The player's game runs on another hub.</exception>
@@ -117,7 +135,7 @@ internal sealed class Hall : IHostedLifecycleService
 
         var last = await _around.Store.Last(line.Caller.Id);
         var room = last?.Restore(_around.Clock.Now);
-        if (room is { IsRunning: true } && last!.Hub != _number) throw new Refusal("on another hub");
+        if (room is { IsRunning: true } && last!.Hub != _hub) throw new Refusal("on another hub");
         bool ended = room is { IsRunning: false };
         if (ended)
         {
@@ -129,7 +147,9 @@ internal sealed class Hall : IHostedLifecycleService
         line.Reply(call, new ComebackResult(RoomMember.Create(), NoGame: !ended));
     }
 
-    /// <summary>Only with the port in hand: a second start by mistake must leave the games of the running hub alone.</summary>
+    public Task StartingAsync(CancellationToken cancellation) => _number.Take(cancellation);
+
+    /// <summary>Only with number and port in hand: a second start by mistake must leave the games of the running hub alone.</summary>
     public Task StartedAsync(CancellationToken cancellation)
     {
         _listening.SetResult();
@@ -149,7 +169,6 @@ internal sealed class Hall : IHostedLifecycleService
 
     public async Task StopAsync(CancellationToken cancellation) => await _opened.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
 
-    public Task StartingAsync(CancellationToken cancellation) => Task.CompletedTask;
     public Task StartAsync(CancellationToken cancellation) => Task.CompletedTask;
     public Task StoppedAsync(CancellationToken cancellation) => Task.CompletedTask;
 

@@ -4,7 +4,7 @@ using Microsoft.Extensions.Logging;
 namespace Shogi.Server.Hub;
 
 /// <summary>Notes in the database where this hub is, that it is alive and how full it is.</summary>
-internal sealed class Heartbeat(Hall hall, Database database, ServerOptions options, ServerClock clock, ILogger<Heartbeat> log) : BackgroundService
+internal sealed class Heartbeat(Hall hall, HubNumber number, Outages outages, Database database, ServerOptions options, ServerClock clock, ILogger<Heartbeat> log) : BackgroundService
 {
     public static readonly TimeSpan Every = TimeSpan.FromSeconds(3);
 
@@ -36,7 +36,8 @@ internal sealed class Heartbeat(Hall hall, Database database, ServerOptions opti
         try
         {
             // The server inside a game has no other process to tell, and should let the disk sleep.
-            if (options.Database is null && options.Certificate is null && _wasEmpty && rates.Count == 0) return;
+            if (options.IsInsideGame && _wasEmpty && rates.Count == 0) return;
+            await number.Keep();
             int[] bands = new int[RatingBands.Lowest.Length];
             foreach (int rate in rates) bands[RatingBands.Of(rate)]++;
             await database.Write(sql => sql.Execute("""
@@ -44,9 +45,11 @@ internal sealed class Heartbeat(Hall hall, Database database, ServerOptions opti
                 on conflict (number) do update set address = excluded.address, alive_at = excluded.alive_at, players = excluded.players, bands = excluded.bands
                 """, new { options.Hub, options.Address, aliveAt, rates.Count, bands = string.Join(',', bands) }));
             _wasEmpty = rates.Count == 0;
+            outages.Note(isAway: false);
         }
         catch (Exception exception)
         {
+            if (database.IsOutage(exception)) outages.Note(isAway: true);
             log.Log(database.IsOutage(exception) ? LogLevel.Warning : LogLevel.Error, "The hub could not say that it is alive: {Reason}", exception.Message);
         }
         finally

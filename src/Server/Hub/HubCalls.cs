@@ -66,9 +66,12 @@ internal sealed class HubCalls(Hall hall, OnlineSwitches switches, Database data
     {
         var request = call.Read<JoinRequest?>() ?? throw new Refusal("bad arguments");
         // Maintenance stops new games only: who comes back to a running one must not lose it.
-        var (maintenance, profile) = await database.Read(async sql => (await Maintenance.EndTime(sql), await Profile.Find(sql, line.Caller.Id)));
-        var search = Search.Of(new Player(line.Caller.Id, request.platform, (profile ?? new Profile()) with { Name = PlayerName.Clean(request.name) }), request);
-        if (maintenance is not null || !line.Caller.Debug && (switches.IsClosed || search.RoomType == 1 && !switches.HasHandicapRooms)) throw new Refusal("closed");
+        var (maintenance, caller, profile) = await database.Read(async sql =>
+            (await Maintenance.EndTime(sql), await Doorkeeper.Find(sql, line.Caller.SecretHash), await Profile.Find(sql, line.Caller.Id)));
+        if (caller is not { MayPlay: true }) throw new Refusal("the account may no longer play here");
+        var player = new Player(caller.Id, request.platform, (profile ?? new Profile()) with { Name = PlayerName.Clean(request.name) }) { SecretHash = caller.SecretHash };
+        var search = Search.Of(player, request);
+        if (maintenance is not null || !caller.Debug && (switches.IsClosed || search.RoomType == 1 && !switches.HasHandicapRooms)) throw new Refusal("closed");
         await hall.Vacate(line, forGood: false);
         await hall.Join(line, call, search);
     }

@@ -2,6 +2,7 @@ using Grpc.AspNetCore.Server.Model;
 using Grpc.Core;
 using MessagePack;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
@@ -9,9 +10,12 @@ using Microsoft.Extensions.Logging;
 namespace Shogi.Server.Hub;
 
 /// <summary>The hub's one gRPC method: it lets a player in, then reads their calls one after the other and writes what is sent to them.</summary>
-internal sealed class HubEndpoint(Hall hall, HubCalls calls, Database database, HubClock clock, ServerOptions options, ILogger<HubEndpoint> log) : IEndpoints
+internal sealed class HubEndpoint(Hall hall, HubCalls calls, Database database, HubClock clock, Outages outages, ServerOptions options, ILogger<HubEndpoint> log) : IEndpoints
 {
     private const int LongestCall = 2048;
+
+    /// <summary>For a database that doesn't answer. The game itself waits 8 s for the line and a reply.</summary>
+    private static readonly TimeSpan PatienceWithDatabase = TimeSpan.FromSeconds(3);
 
     /// <summary>For the last messages of a line that is closed.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
@@ -32,8 +36,8 @@ internal sealed class HubEndpoint(Hall hall, HubCalls calls, Database database, 
     private async Task Connect(IAsyncStreamReader<byte[]> incoming, IServerStreamWriter<byte[]> outgoing, ServerCallContext context)
     {
         var http = context.GetHttpContext();
-        var caller = await database.Read(sql => Doorkeeper.Identify(http.Request, sql)) ?? throw new RpcException(new(Grpc.Core.StatusCode.Unauthenticated, "unknown secret"));
-        if (caller.Blocked || caller.Status == Wire.StatusCode.deleted) throw new RpcException(new(Grpc.Core.StatusCode.PermissionDenied, "the account is blocked or deleted"));
+        var caller = await Identify(http.Request);
+        if (!caller.MayPlay) throw new RpcException(new(Grpc.Core.StatusCode.PermissionDenied, "the account is blocked or deleted"));
         await context.WriteResponseHeadersAsync([]);
 
         var line = new Line(caller);
@@ -42,6 +46,27 @@ internal sealed class HubEndpoint(Hall hall, HubCalls calls, Database database, 
         await writing.WaitAsync(Patience).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         if (!writing.IsCompleted) http.Abort();
         await writing;
+    }
+
+    /// <summary>While the database is away, those who have a running game are known by their seat.</summary>
+    private async Task<Caller> Identify(HttpRequest request)
+    {
+        var asking = database.Read(sql => Doorkeeper.Identify(request, sql));
+        try
+        {
+            if (await clock.EndsWithin(asking, PatienceWithDatabase))
+            {
+                var caller = await asking;
+                outages.Note(isAway: false);
+                return caller ?? throw new RpcException(new(Grpc.Core.StatusCode.Unauthenticated, "unknown secret"));
+            }
+        }
+        catch (Exception exception) when (database.IsOutage(exception))
+        {
+            // The seat may do.
+        }
+        outages.Note(isAway: true);
+        return hall.Seated(Doorkeeper.Shown(request)) ?? throw new RpcException(new(Grpc.Core.StatusCode.Unavailable, "no database"));
     }
 
     private async Task Serve(Line line, IAsyncStreamReader<byte[]> incoming)

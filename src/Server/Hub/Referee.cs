@@ -29,6 +29,9 @@ internal sealed class Referee
 
     public void StartClock(DateTime at) => _turnBegan = at;
 
+    /// <summary>So much time doesn't count for the side to move.</summary>
+    public void Excuse(TimeSpan time) => _turnBegan += time;
+
     public double Left(int side, DateTime now) => Math.Max(0, Progress.Clocks[side] - (side == SideToMove ? Used(now) : 0));
 
     /// <param name="turn">The move's number, from 1.</param>

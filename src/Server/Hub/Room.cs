@@ -85,6 +85,14 @@ internal sealed class Room
         else Lose(LongestAway, EndReason.Resignation, byAbsence: true, deadline);
     }
 
+    /// <summary>So much of the time since the last step runs against nobody who is away: they could not have come back.</summary>
+    public void Excuse(TimeSpan time)
+    {
+        if (Stage == RoomStage.Suspended) _stageBegan += time;
+        if (!_seats[Setup.SeatOf(Game.SideToMove)].IsHere) Game.Excuse(time);
+        foreach (var seat in _seats) seat.Excuse(time);
+    }
+
     /// <summary>Ends the room without a result.</summary>
     public void GiveUp() => (Stage, _change) = (RoomStage.Void, RoomChange.Void);
 

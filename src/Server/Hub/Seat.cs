@@ -15,6 +15,9 @@ internal sealed class Seat
     /// <summary>Greetings and the like since the last move.</summary>
     public int Remarks { get; set; }
 
+    /// <summary>So much time doesn't count as absence.</summary>
+    public void Excuse(TimeSpan time) => AwaySince += time;
+
     public void Set(ConnectType type, DateTime now)
     {
         Status.SetConnectType(type, now);

@@ -13,25 +13,35 @@ internal sealed class Table
     private readonly SemaphoreSlim _gate;
     private readonly ITimer _timer;
     private bool _finished;
+    private TimeSpan _outages;
 
     /// <summary>Nothing happens at a new table before <see cref="Open"/>.</summary>
     public Table(Room room, Surroundings around)
     {
-        (_room, _around, _gate) = (room, around, new SemaphoreSlim(0));
+        (_room, _around, _gate, _outages) = (room, around, new SemaphoreSlim(0), around.Outages.Until(around.Clock.Now));
         _timer = around.Clock.NewTimer(() => _ = Tick());
     }
 
     public GameSetup Setup => _room.Setup;
 
-    /// <summary>For two who have just met; the second still waits for the reply to Join.</summary>
-    public Task Open(Line first, Line second, HubMessage join) => Holding(async () =>
+    /// <summary>For two who have just met; the second still waits for the reply to Join. False, and no reply, when nothing comes of it.</summary>
+    public async Task<bool> Open(Line first, Line second, HubMessage join)
     {
-        (_lines[0], _lines[1]) = (first, second);
-        await Store();
-        second.Reply(join, new JoinResult(_room.Member(1, Now)));
-        _room.Introduce(Now);
-        Deliver();
-    });
+        bool begins = false;
+        await Holding(async () =>
+        {
+            _lines[0] = first;
+            await Store();
+            if (begins = _room.Stage != RoomStage.Void)
+            {
+                _lines[1] = second;
+                second.Reply(join, new JoinResult(_room.Member(1, Now)));
+                _room.Introduce(Now);
+            }
+            Deliver();
+        });
+        return begins;
+    }
 
     /// <summary>For a game that was stored.</summary>
     public void Open()
@@ -53,6 +63,7 @@ internal sealed class Table
         {
             if (!taken) return;
             (_lines[seat], line.Table, line.Rate) = (line, this, Setup.Players[seat].Profile.Rate);
+            Setup.Players[seat] = Setup.Players[seat] with { SecretHash = line.Caller.SecretHash };
             line.Reply(call, new ComebackResult(_room.Member(seat, Now)));
         });
     }
@@ -85,6 +96,9 @@ internal sealed class Table
             // From here on the game stays as it is, for the next start: nobody loses because the hub stops.
             _around.Stopping.ThrowIfCancellationRequested();
             var now = Now;
+            var outages = _around.Outages.Until(now);
+            _room.Excuse(outages - _outages);
+            _outages = outages;
             _room.Tick(now);
             await Store();
             result = change(now);
@@ -107,7 +121,7 @@ internal sealed class Table
         try
         {
             if (change == RoomChange.Progress) _around.Progress.Note(Setup.PlayId, _room.Game.Progress);
-            else if (change == RoomChange.NewGame) _room.Setup = await store.Begin(Setup, _around.Stopping);
+            else if (change == RoomChange.NewGame) await Begin();
             else if (change == RoomChange.End) await StoreEnd();
             else if (change == RoomChange.Void) await store.Forget(Setup.PlayId, _around.Stopping);
         }
@@ -125,6 +139,16 @@ internal sealed class Table
             _around.Finished(this);
         }
         SetTimer();
+    }
+
+    private async Task Begin()
+    {
+        if (await _around.Store.Begin(Setup, _around.Stopping) is { } setup) _room.Setup = setup;
+        else
+        {
+            _room.TakeLetters();
+            _room.GiveUp();
+        }
     }
 
     /// <summary>When that takes long, the players hear at least that their clocks stand.</summary>
@@ -151,5 +175,5 @@ internal sealed class Table
     }
 
     /// <param name="Finished">Told once, when no more games will be played at a table.</param>
-    public sealed record Surroundings(HubClock Clock, GameStore Store, ProgressWriter Progress, ILogger Log, Action<Table> Finished, CancellationToken Stopping);
+    public sealed record Surroundings(HubClock Clock, Outages Outages, GameStore Store, ProgressWriter Progress, ILogger Log, Action<Table> Finished, CancellationToken Stopping);
 }

@@ -41,6 +41,12 @@ internal abstract class Database : IDisposable
         while (await Write(sql => sql.Execute(drop, new { stamp })) == batch) await Task.Yield();
     }
 
+    /// <summary>
+    /// Keeps a row of a table for this process alone. Null while another process has it. It is free again when its holder has ended, however that was.
+    /// </summary>
+    /// <param name="held">What an earlier call gave; a database that was away meanwhile may have forgotten it.</param>
+    public abstract Task<IDisposable?> Hold(string table, int id, IDisposable? held);
+
     /// <summary>Makes the database or brings it up to date.</summary>
     public abstract Task Prepare();
 

@@ -1,3 +1,4 @@
+using System.Data;
 using System.Data.Common;
 using System.Web;
 using Dapper;
@@ -42,6 +43,34 @@ internal sealed class PostgresDatabase : Database
     protected override string Bytewise => "collate \"C\"";
     protected override string AccountLock => "select 1 from accounts where id = @id for no key update";
     protected override string RowPlace => "ctid";
+
+    public override async Task<IDisposable?> Hold(string table, int id, IDisposable? held)
+    {
+        if (held is NpgsqlConnection { State: ConnectionState.Open } known)
+        {
+            try
+            {
+                await known.ExecuteAsync("select 1");
+                return known;
+            }
+            catch (NpgsqlException) { await known.DisposeAsync(); }
+        }
+        // Not from the pool, so that it ends with the process and not before. Of a machine that is gone the server hears only by asking.
+        var connection = new NpgsqlConnection(_connection + ";Pooling=false");
+        try
+        {
+            await connection.OpenAsync();
+            await connection.ExecuteAsync("set tcp_keepalives_idle = 5; set tcp_keepalives_interval = 2; set tcp_keepalives_count = 3; set tcp_user_timeout = '11s'");
+            if (await connection.ExecuteScalarAsync<bool>("select pg_try_advisory_lock(cast(cast(@table as regclass) as oid)::integer, @id)", new { table, id })) return connection;
+        }
+        catch
+        {
+            await connection.DisposeAsync();
+            throw;
+        }
+        await connection.DisposeAsync();
+        return null;
+    }
 
     public override async Task Prepare()
     {

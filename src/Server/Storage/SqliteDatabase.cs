@@ -33,6 +33,14 @@ internal sealed class SqliteDatabase(string folder, bool checksFile = false) : D
         finally { _writer.Release(); }
     }
 
+    public override Task<IDisposable?> Hold(string table, int id, IDisposable? held)
+    {
+        string path = Path.Combine(folder, $"{table}-{id}.lock");
+        try { held ??= new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+        catch (IOException) when (File.Exists(path)) { }
+        return Task.FromResult(held);
+    }
+
     public override async Task Prepare()
     {
         OwnFiles.MakeFolder(folder);

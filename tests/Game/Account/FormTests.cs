@@ -66,6 +66,8 @@ public sealed class FormTests : GameTest
         var game = Start(KnownPlayer());
         SaveData.Diamond = 777;
         game.Register();
+        // Nobody is sent to another computer, which can't reach the server inside.
+        Assert.Contains(game.Texts(), static text => text.Contains(Localization.GetText("transfer.home"), StringComparison.Ordinal));
         game.Dismiss("transfer.registered");
         foreach (bool lost in (bool[])[true, false])
         {

@@ -29,6 +29,26 @@ public sealed class SocialTests : GameTest
     }
 
     [Fact]
+    public void TheLongerHistoryIsKeptWhicheverSideHasIt()
+    {
+        var game = NewProfile();
+        SignIn(game);
+        // What a received save brings, under its own account.
+        game = NewProfile();
+        (SaveData.OnlineRate, SaveData.SocialOnlineCountAll) = (1800, 200);
+        for (int i = 0; i < 2; i++) Assert.False(SignIn(game)!.GradeChanged);
+        Assert.Equal((1800, 200, "1800 200"), Standing());
+
+        game = NewProfile();
+        (SaveData.OnlineRate, SaveData.SocialOnlineCountAll) = (300, 5);
+        SignIn(game);
+        Assert.Equal((1800, 200, "1800 200"), Standing());
+
+        static (int Rate, int Games, string AtServer) Standing() =>
+            (SaveData.OnlineRate, SaveData.SocialOnlineCountAll, Server.Query<string>("select rate || ' ' || count_all from social_links").Single());
+    }
+
+    [Fact]
     public void ARatingThatNeverArrivedIsSentBeforeTheServersIsTaken()
     {
         var game = NewProfile();
@@ -55,6 +75,7 @@ public sealed class SocialTests : GameTest
         Assert.Null(SignIn(game));
         Assert.Equal((true, "damaged"), (game.Shows("error.signin"), File.ReadAllText(_key)));
         Assert.Single(game.All<DialogOpenClose>(), static dialog => dialog.IsOpen);
+        Assert.Equal(["15 0"], Server.History("InsertErrorCode", "code", "int1"));
     }
 
     [Fact]

@@ -45,6 +45,9 @@ public class AnalyticsTests : GameTest
         Assert.Empty(Server.Query<string>("select referrer from install_referrers"));
     }
 
+    [Fact]
+    public void UnixTimeIsInWholeSeconds() => Assert.Equal(951868799, InstallReferrer.ToUnixTime(new DateTime(2000, 2, 29, 23, 59, 59, 999)));
+
     private static async Task Collect(TcpListener listener, ConcurrentQueue<string> hits)
     {
         for (int i = 0; i < 2; i++)

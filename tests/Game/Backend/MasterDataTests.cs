@@ -100,7 +100,7 @@ public sealed class MasterDataTests : GameTest
         Assert.Equal(
             [
                 "AutoResignation=1", "BattleCardAutoChange=1", "DisplayGachaTutorialDayFromFirstLogin=2", "DisplayRecommendModeProb=50", "EnemyPredict=1", "ForcedDisplayFavoritesHelp=1", "GreetingEndPercent=0",
-                "GreetingStartPercent=0", "IsShowJoseki=1", "MoveBalloon=2", "NewAppRateActive=0", "RankUpBalloonPoint=30", "RankingSendSetting=1",
+                "GreetingStartPercent=0", "HintVideoCoolTimeSeconds=60", "IsShowJoseki=1", "MoveBalloon=2", "NewAppRateActive=0", "RankUpBalloonPoint=30", "RankingSendSetting=1",
                 "RankingUseSetting=1", "SearchAgainDialog=1", "TitleRateDialogActive=0", "ZevovuVeskaronUse=1",
             ],
             Settings().Except(defaults).Select(static value => $"{value.Key}={value.Value}").Order(StringComparer.Ordinal));

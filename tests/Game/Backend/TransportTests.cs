@@ -149,6 +149,27 @@ public sealed class TransportTests : GameTest
     }
 
     [Fact]
+    public void AJoinedServerThatIsOffIsNamedWithTheWayHome()
+    {
+        var player = KnownPlayer();
+        player.SetText("ServerSave", Server.Running.Address.ToString());
+        using var game = Start(player);
+        string which = ServerAway.Which.ToString(), home = ServerAway.WayHome.ToString();
+        Assert.Contains(Server.Running.Address.Authority, which, StringComparison.Ordinal);
+        Assert.Contains("--server home", home, StringComparison.Ordinal);
+        Assert.False(game.Shows(which) || game.Shows(home));
+        Server.Away = true;
+        game.App.Scenes.Load(Scene.Title);
+        game.Settle();
+        game.Wait(.5);
+        Assert.True(game.Shows(which) && game.Shows(home));
+        game.Tap("present.title");
+        game.Settle();
+        game.Wait(.5);
+        Assert.True(game.Shows($"{Localization.GetText("present.failed")}\n\n{which}\n{home}"));
+    }
+
+    [Fact]
     public void OnlyAServerOnAnotherMachineNeedsANetwork()
     {
         Connection.HasNetwork = static () => false;

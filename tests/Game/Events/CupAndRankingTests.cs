@@ -133,10 +133,19 @@ public sealed class CupAndRankingTests : GameTest
     }
 
     [Fact]
-    public void AShortGameIsExplainedAndAFailedReportShowsNothing()
+    public void OnlyAGainIsCelebratedAShortGameIsExplainedAndAFailedReportShowsNothing()
     {
         using var game = StartAt(Drawers);
         int ended = 0;
+        foreach (var (outcome, total) in ((Outcome, int)[])[(Outcome.Won, 10), (Outcome.Lost, 7)])
+        {
+            Games(Me, outcome);
+            CupEventManager.ReportGame(outcome, 20);
+            CupEventManager.OpenPointChangeDialog(20, static () => { });
+            game.WaitFor(() => game.Shows(Localization.GetText("cup.total", total)));
+            Assert.Equal(outcome == Outcome.Won, game.Shows("leaf"));
+            game.Dismiss("common.close");
+        }
         CupEventManager.ReportGame(Outcome.Won, 19);
         CupEventManager.OpenPointChangeDialog(19, () => ended++);
         game.Dismiss(Localization.GetText("1450", 20));

@@ -19,7 +19,7 @@ internal static class Spelling
     /// What is the same in every language: the languages' own names, the game's name, moves in the notation of shogi, and the single characters
     /// of seals, flags and signs, which are pictures.
     /// </summary>
-    private static readonly Regex Everywhere = new(@"日本語|中文|#?タヴァルネ(将棋)?|[▲△]\S+|^[おみくじあ中勝済印詰対休]$");
+    private static readonly Regex Everywhere = new(@"日本語|中文|#?タヴァルネ(将棋)?|[▲△]\S+|^[あ中勝印詰対休]$");
 
     public static string? Fault(string text, Language.LANGUAGE language)
     {

@@ -95,7 +95,9 @@ public class FortuneTests : GameTest
     public void ASuggestionTakesTheGiftAlongAndMarksItsCard(int index, string scene, string mode, string card)
     {
         Server.Setting(35, "string1", "1");
-        using var game = Start(KnownPlayer());
+        var player = KnownPlayer();
+        player.SetText("ServerSave", Server.Running.Address.ToString());
+        using var game = Start(player);
         SaveData.StageSelectTutorial = 1;
         game.Fortune().Dice = new Greeted.Dice(.5f, 0, index);
         game.Tap("fortune.card");
@@ -113,5 +115,18 @@ public class FortuneTests : GameTest
         game.Step();
         Assert.Equal([$"pushed_recommend_dialog_{mode}", $"pushed_recommended_{mode}"],
             File.ReadLines(EventFile.Location).Select(static line => line.Split('"')[7]).Where(static name => name.StartsWith("pushed", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void AtHomeNoFortuneSuggestsToPlayOnline(int index, bool suggests)
+    {
+        using var game = Start(KnownPlayer());
+        game.Fortune().Dice = new Greeted.Dice(.5f, 0, index);
+        game.Tap("fortune.card");
+        game.WaitFor(() => game.Top() is FortuneSlip);
+        game.Wait(.6);
+        Assert.Equal(suggests, game.Shows("fortune.follow"));
     }
 }

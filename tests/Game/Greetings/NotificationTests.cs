@@ -101,11 +101,15 @@ public class NotificationTests : GameTest
     [Theory]
     [InlineData(NotificationPermission.Denied, true)]
     [InlineData(NotificationPermission.NotificationsBlockedForApp, false)]
-    public void OnlyARefusalIsRemembered(NotificationPermission answer, bool remembered)
+    public void OnlyARefusalIsRememberedAndTold(NotificationPermission answer, bool refused)
     {
         _desk.Permission = Task.FromResult(answer);
         using var game = Begin(KnownPlayer());
-        Assert.Equal(remembered, RequestNotificationPermission.NotificationDenied);
+        int told = 0;
+        _ = LocalNotificationController.ChangeNotificationSetting(() => told++);
+        Assert.Equal((refused, refused ? 1 : 0), (RequestNotificationPermission.NotificationDenied, told));
+        (SaveData.NoticeDivine, SaveData.NoticeReturn) = (0, 0);
+        _ = LocalNotificationController.ChangeNotificationSetting(() => Assert.Fail("No reminder is switched on"));
     }
 
     private Headless Begin(IPreferences profile)

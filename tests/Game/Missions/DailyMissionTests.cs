@@ -56,6 +56,8 @@ public sealed class DailyMissionTests : MissionTest
         Assert.Equal([-1, -1, -1], Slots);
         Server.Away = false;
         DailyRewards.ClearReachedMissions();
+        // Before the first report is answered.
+        DailyRewards.ClearReachedMissions();
         game.App.Scenes.Load(Scene.Setting);
         game.Settle();
         Assert.Equal(RewardsOf(Today), Paid.Order());

@@ -146,6 +146,30 @@ public sealed class MatchTests : GameTest, IHubAccess, IMatchOwner, IMatchScreen
         Assert.Equal(replaced ? MatchState.Returning : MatchState.Playing, _match.State);
     }
 
+    [Fact]
+    public void TheLogTellsWhyALineWasReplacedButNoSecret()
+    {
+        List<string> log = [];
+        void Hear(LogLevel level, string line) => log.Add(line);
+        Log.Written += Hear;
+        try
+        {
+            SynchronizationContext.SetSynchronizationContext(_loop);
+            _hub.Away = true;
+            _match.Search(new("me", 0, "", 0, "", "sakura", "0_99", 0, 0, 0, 0, 30, 0));
+            Assert.Equal(["failed NoLine"], Told(1));
+            _hub.Away = false;
+            Begin();
+            _match.SetMove(Pawn, true, 1);
+            _match.Step();
+            Now += 3.3;
+            _match.Step();
+        }
+        finally { Log.Written -= Hear; }
+        Assert.Contains("ForceReconnect info TimeOut TeMove ls send:0,0,33430#1#1#0#0f#0f#0f#0f sec:3.30", log);
+        Assert.DoesNotContain(log, static line => line.Contains("secret", StringComparison.Ordinal) || line.Contains("sakura", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData("0,0,33430#1#1#1#0f#0f#0f#0f", "自分の手がエラー", "failed MoveRefused")]
     [InlineData("1,0,77670#17#1#1#0f#0f#0f#0f", "相手の手がエラー", "out of step")]

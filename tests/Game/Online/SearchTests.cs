@@ -124,7 +124,7 @@ public class SearchTests : GameTest
         using var game = InLobby();
         Server.Execute("insert into hubs values (2, 'https://127.0.0.1:1', 9000000000000000000, 5, '')");
         int attempts = 0;
-        void Count(LogLevel level, string text) => attempts += text.StartsWith("RunJoin", StringComparison.Ordinal) ? 1 : 0;
+        void Count(LogLevel level, string text) => attempts += text.StartsWith("RunJoin tryCount", StringComparison.Ordinal) ? 1 : 0;
         Log.Written += Count;
         try
         {

@@ -44,6 +44,16 @@ public class BrowserTests : GameTest
     }
 
     [Fact]
+    public void AGameThatTheHubHasNotSeenIsNotKept()
+    {
+        using var game = Begin();
+        bool refused = false;
+        OnlineRecord.SendOnlineRecord(new() { play_id = "mine_1", kifu = "7776FU" }, failure: () => refused = true);
+        game.Settle();
+        Assert.Equal((true, 0), (refused, Server.Query<int>("select count(*) from online_records").Single()));
+    }
+
+    [Fact]
     public void AThirdFindsAGameByNameAndByOpeningAndGoesBackTheSameWay()
     {
         using var game = Begin();

@@ -2,6 +2,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Records;
 using Shogi.Game.Shell;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Board;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -61,6 +62,22 @@ public class OnlineReviewTests : GameTest
         game.Tap("record.save.ok");
         var saved = KifuLocalUserData.FromJson(SaveData.UserKifuLoad(1))!;
         Assert.Equal((1, 0, 0, 46), (game.Review.PersonSide, saved.order, saved.result, saved.senkeiUsedIDList!.FirstOrDefault()));
+    }
+
+    [Fact]
+    public void AGameBetweenOthersKeepsTheirNames()
+    {
+        using var stage = Start(KnownPlayer());
+        (SaveData.UserName, GameMoveController.UsualPlayers) = ("あおい", new FakePlayers());
+        string played = OnlineGames.Keep(OnlineGames.Other("Taro"), OnlineGames.Other("Haru"));
+        GameFetch.OfSide(stage.App.Persistent, played, 0, 1, static row => OnlineKansouGameController.Open(row));
+        stage.Arrive(Scene.OnlineKansouGame);
+        stage.Find<OnlineKansouGameScreen>().Game.UserKifuConfirmButton("seen");
+        KifuExport.OfLocal(KifuLocalUserDataManager.KifuLoad(1)!).ClipBoardCsaExport();
+        Assert.StartsWith("V2.2\r\nN+Taro\r\nN-Haru\r\n", stage.Clipboard);
+        KifuPlaySetUpManager.KifuPlayGo(1);
+        stage.WaitForScene(Scene.KifuPlay);
+        Assert.Equal((true, true, false), (stage.Shows("Taro"), stage.Shows("Haru"), stage.Shows("あおい")));
     }
 
     [Fact]
@@ -168,11 +185,20 @@ public class OnlineReviewTests : GameTest
         var game = new TaggedGame(stage);
         game.Tag(game.Me, 2, TaggedGame.Exchange, "old\nwords");
         game.Open(9);
-        game.Tap("tag.show", "step.next", "step.next", "tag.change");
+        // The comment alone is another; a move that is taken back is none.
+        game.Tap("tag.show", "step.next", "tag.change");
+        game.Play("3122GI");
+        game.Tap("tag.undo", "tag.comment");
+        stage.Type("!");
+        game.Tap("tag.save");
+        stage.Wait(2);
+        Assert.Equal([$"2 {TaggedGame.Exchange} old words!"], Server.Query<string>("select turn || ' ' || line || ' ' || comment from tags"));
+
+        game.Tap("step.next", "step.next", "tag.change");
         game.Play("0055KA");
         game.Tap("tag.save");
         stage.Wait(2);
-        Assert.Equal(["2 8822UM3122GI0055KA old words"], Server.Query<string>("select turn || ' ' || line || ' ' || comment from tags"));
+        Assert.Equal(["2 8822UM3122GI0055KA old words!"], Server.Query<string>("select turn || ' ' || line || ' ' || comment from tags"));
         Assert.Equal((2, "7776FU3334FU8822UM3122GI0055KA"), (game.Review.gameTurn, TaikyokuLogManager.KifuToString(game.Review.Record!.Moves)));
 
         Server.Away = true;

@@ -33,6 +33,16 @@ public class ReviewTests : GameTest
     }
 
     [Fact]
+    public void AReviewKeepsAllFormationsThatOneMoveBuilt()
+    {
+        string[] castle = ["7776FU", "6766FU", "7968GI", "6877GI", "4958KI", "5867KI", "6978KI", "8879KA", "7968KA", "5969OU", "6979OU", "7988OU"];
+        var (stage, game) = Review(SampleGames.Slot(string.Concat(castle.Select(static (move, i) => move + (i % 2 == 0 ? "8272HI" : "7282HI")))));
+        using var _ = stage;
+        game.UserKifuConfirmButton("castle");
+        Assert.Equal([201, 204], KifuLocalUserData.FromJson(SaveData.UserKifuLoad(1))!.senkeiUsedIDList);
+    }
+
+    [Fact]
     public void EveryWayOfSteppingLeadsWhereItSays()
     {
         var (stage, game) = Replay(SampleGames.Slot(SampleGames.SidePawn));

@@ -99,6 +99,22 @@ public class GachaTests : GameTest
         game.Wait(.5);
         Assert.Equal((parts == 0 ? 89 : 0, parts, parts > 0), (SaveData.Diamond, GachaHistory.Load().Count, game.Shows("gacha.result.kept")));
         Assert.False(GachaController.HasOpenCall || GachaController.KeptResult.Count > 0);
+        Assert.Equal((parts, parts), (SaveData.RevolutionBonus, Server.Query<int>("select points from gacha_players").Single()));
+    }
+
+    [Fact]
+    public void ADrawThatNeverArrivedIsNotMadeFromTheNextGacha()
+    {
+        using var game = AtGacha(90);
+        Server.Away = true;
+        game.Taps("gacha.ten", "gacha.draw", "common.close");
+        Server.Away = false;
+        OnDay(28);
+        // The title's own fetch has come first.
+        Server.Execute("update gacha_players set event_id = event_id + 1");
+        game.Enter(Scene.Title);
+        game.Enter(Scene.AvatarShop);
+        Assert.Equal((90, 0, false), (SaveData.Diamond, Owned() + GachaHistory.Load().Count, GachaController.HasOpenCall));
     }
 
     [Fact]

@@ -29,6 +29,16 @@ public class LoginTimerTests : GameTest
     }
 
     [Fact]
+    public void TheFreeEventEndsWithItsTime()
+    {
+        (EventTimers.FreeEventNow, EventTimers.FreeEventRestTimer, EventTimers.FreeEventMaster) = (true, 2, new());
+        LoginTimer.Advance(2);
+        Assert.True(EventTimers.FreeEventNow);
+        LoginTimer.Advance(.1);
+        Assert.Equal((false, null), (EventTimers.FreeEventNow, EventTimers.FreeEventMaster));
+    }
+
+    [Fact]
     public void OneTimerCountsAndUploads()
     {
         var sent = new List<string>();

@@ -32,11 +32,11 @@ public class StagePlayTests : GameTest
         game.Fail();
         game.Wait(.3);
         Assert.False(game.Find<UiButton>("tsume.next").Enabled);
-        Assert.True(game.Shows("みんなの正解率 -"));
+        Assert.True(game.Shows(Localization.GetText("tsume.rate", "-")));
         game.NextBoard(() => game.Press(Key.Enter));
         game.Solve();
         game.Wait(2.2);
-        Assert.True(game.Shows("みんなの正解率 0 %"));
+        Assert.True(game.Shows(Localization.GetText("tsume.rate", "0 %")));
         game.Tap(60, 400);
         game.NextBoard(() => game.Press(Key.Enter));
         game.Solve();
@@ -117,6 +117,20 @@ public class StagePlayTests : GameTest
         Assert.Equal((true, null, 4), (game.Shows("詰みはありません"), Solving.Problem.HintTe, SaveData.Diamond));
         game.Fail();
         Assert.Equal(["1", "0"], Server.History("InsertGameStage", "answer"));
+    }
+
+    [Fact]
+    public void InEnglishTheAnswerNamesTheSquaresAsItsBoardDoes()
+    {
+        using var game = Solving.AtStage(Difficulty.Normal, 57, static () =>
+        {
+            (SaveData.Diamond, SaveData.LanguageKey) = (9, (int)Language.LANGUAGE.English);
+            Language.SetLanguage();
+        });
+        game.Tap("tsume.answer");
+        game.Tap("tsume.answer.pay");
+        game.WaitFor(() => Solving.Problem.HintTe is not null);
+        Assert.Equal("▲3一金打 3a  △1一玉 2a-1a  ▲1二銀打 1b  ", Solving.Problem.Answer.Text);
     }
 
     [Fact]

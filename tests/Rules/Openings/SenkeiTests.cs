@@ -63,7 +63,7 @@ public class SenkeiTests(ITestOutputHelper output)
             // Online a move names one formation. A castle gets its turn a move later, but a trigger doesn't come again.
             if (formation.Trigger is null) { return; }
             Assert.Contains(sample.Id, SenkeiRecogniser.OfGame(Start, sample.Moves, sample.Side));
-            Assert.Equal([sample.Id], last.Where(id => SenkeiData.Find(id)!.Trigger is not null));
+            Assert.Equal(sample.Id, last.First(id => SenkeiData.Find(id)!.Trigger is not null));
         });
 
         // These two answer a certain move of the first player within the first four.
@@ -104,6 +104,6 @@ public class SenkeiTests(ITestOutputHelper output)
         var counts = games.SelectMany(moves => SenkeiRecogniser.OfGame(Start, moves, 0).Concat(SenkeiRecogniser.OfGame(Start, moves, 1)))
             .CountBy(id => id).OrderByDescending(pair => pair.Value).ToList();
         foreach (var (id, count) in counts) { output.WriteLine($"{count} {SenkeiData.Name(id, 0)}"); }
-        Assert.Superset(new HashSet<int> { 46, 264, 202, 44, 20 }, counts.Take(20).Select(pair => pair.Key).ToHashSet());
+        Assert.Superset(new HashSet<int> { 46, 264, 202, 44, 20, 261 }, counts.Take(20).Select(pair => pair.Key).ToHashSet());
     }
 }

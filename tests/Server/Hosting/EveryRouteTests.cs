@@ -17,6 +17,10 @@ public sealed partial class EveryRouteTests : ServerTest
         "/Avatar/GetPackManifest",
     ];
 
+    private static readonly string[] MayNameOthers = ["/OnlineRecord/GetOnlineRecordListDays", "/OnlineRecord/GetOnlineRecordAllKifuList", "/Ranking/GetUserProfileList"];
+
+    private static readonly string[] ForDevelopers = ["/OnlineRecord/GetOnlineRecordListID", "/OnlineRecord/GetHistoryKifuList"];
+
     public static TheoryData<string> Paths
     {
         get
@@ -45,8 +49,8 @@ public sealed partial class EveryRouteTests : ServerTest
         {
             foreach (string? secret in (string?[])[null, player.Id, Tokens.Hash(player.Secret!)])
                 Assert.Equal(HttpStatusCode.Unauthorized, (await (player with { Secret = secret }).Post(path, With("debug", "1"))).Status);
-            if (access.HasFlag(Access.Debug)) Assert.Equal("for developers only", await other.Refused(path, With("debug", "1")));
-            foreach (string name in access.HasFlag(Access.AboutOthers) ? [] : (string[])["generate_id", "generateId", "GENERATE_ID"])
+            if (ForDevelopers.Contains(path)) Assert.Equal("for developers only", await other.Refused(path, With("debug", "1")));
+            foreach (string name in MayNameOthers.Contains(path) ? [] : (string[])["generate_id", "generateId", "GENERATE_ID"])
                 await player.Refused(path, With(name, other.Id));
         }
         foreach (var field in fields)

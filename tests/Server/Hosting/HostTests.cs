@@ -97,7 +97,7 @@ public sealed class HostTests : ServerTest
     public async Task TwoProcessesShareOneDatabaseAndTheOperatorReachesBoth()
     {
         var player = await NewPlayer();
-        await using var second = await ServerHost.Start(Server.Options with { Port = 0 });
+        await using var second = await ServerHost.Start(Server.Options with { Port = 0, Hub = 0 });
         Server.Options = Server.Options with { Port = second.Port };
         await player.Call("/GameHistory/InsertSakinUse", Spending);
         await Server.Command("maintenance", "on", "soon");
@@ -113,7 +113,7 @@ public sealed class HostTests : ServerTest
     {
         await using var fresh = new TestDatabase();
         if (TestDatabase.IsPostgres) await fresh.Make();
-        var hosts = await EightAtOnce(() => ServerHost.Start(Server.Options with { Port = 0, DataFolder = fresh.Folder, Database = fresh.Address }));
+        var hosts = await EightAtOnce(() => ServerHost.Start(Server.Options with { Port = 0, Hub = 0, DataFolder = fresh.Folder, Database = fresh.Address }));
         foreach (var host in hosts) await host.DisposeAsync();
     }
 

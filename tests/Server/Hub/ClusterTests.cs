@@ -47,6 +47,21 @@ public sealed class ClusterTests : HubTest
         Assert.Empty(new[] { restA, restB, hub1, hub2 }.SelectMany(static process => process.Errors));
     }
 
+    [Fact]
+    public async Task ANumberBelongsToOneLivingProcess()
+    {
+        await Server.Stop();
+        using ServerProcess one = Process(1), other = Process(1);
+        await one.Start();
+        Assert.Contains("--hub", (await Assert.ThrowsAsync<InvalidOperationException>(other.Start)).Message);
+        one.Kill();
+        await other.Start();
+        other.Kill();
+        // At the same moment one of them is first.
+        var starts = await Task.WhenAll(((ServerProcess[])[one, other]).Select(static async process => await Record.ExceptionAsync(process.Start)));
+        Assert.Single(starts, static failure => failure is null);
+    }
+
     private static async Task Direct(ScriptedPlayer player, ServerProcess rest, Func<OnlineInfoJson, int> number)
     {
         var info = await player.Account.Info(rest.Address);

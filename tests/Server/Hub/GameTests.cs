@@ -141,13 +141,29 @@ public sealed class GameTests : HubTest
     }
 
     [Fact]
+    public async Task TheWinnerKeepsTheRecordWhenTheOtherAccountIsDeletedMeanwhile()
+    {
+        var (first, second) = await Strangers();
+        await Play(first, second, "7g7f");
+        await Server.Execute("update accounts set deletion_asked_at = 0 where generate_id = @Id", new { second.Account.Id });
+        await Server.Tidy();
+        await second.Resign();
+        Assert.Equal(second.Seat, (await first.Hear(CommandType.Resign)).playerIndex);
+        Assert.Equal(["1 0 0 1"], await Records());
+        Assert.Contains(Server.Lines, static line => line.Text.Contains("no longer in the database", StringComparison.Ordinal));
+        Assert.DoesNotContain("Hanako", await Server.Dump());
+        await first.Comeback();
+        Assert.Equal(KyokuState.Shukyoku, first.Game!.State);
+    }
+
+    [Fact]
     public async Task AFollowerTellsItsTotalAndHearsOfAGameOnce()
     {
         var fountain = new Fountain();
         var (first, _) = await Strangers();
         var store = new GameStore(Server.Get<Database>(), Server.Get<Shogi.Server.Records.RecordStore>(), [fountain], Server.Options, Server.Get<ServerClock>(), null!);
         var room = (await Server.Query<StoredGame>("select setup, '{\"Kifu\":\"\",\"Clocks\":[1,1]}' as progress from hub_games")).Single().Restore(default);
-        Assert.Equal(42, (await store.Begin(room.Setup, TestContext.Current.CancellationToken)).FountainTotal);
+        Assert.Equal(42, (await store.Begin(room.Setup, TestContext.Current.CancellationToken))!.FountainTotal);
         room.Leave(first.Seat, default);
         await EightAtOnce(async () =>
         {

@@ -48,6 +48,32 @@ public sealed class HostileTests : HubTest
         await Play(first, second, "7g7f 3c3d");
     }
 
+    /// <summary>A line that was opened in time doesn't help: each new game asks again who is calling.</summary>
+    [Theory]
+    [InlineData("update accounts set blocked = true where generate_id = @Id")]
+    [InlineData("update accounts set status = 2 where generate_id = @Id")]
+    [InlineData("delete from secrets where account_id = (select id from accounts where generate_id = @Id)")]
+    public async Task WhoMayNoLongerPlayGetsNoNewGameAndTheOtherIsFree(string loss)
+    {
+        var ((first, second), waiting, connected, other) = (await Friends(), await Player(), await Player(), await Player());
+        await waiting.Join();
+        await connected.Connect();
+        await first.Resign();
+        await second.Hear(CommandType.Resign);
+        foreach (var player in (ScriptedPlayer[])[first, waiting, connected]) await Server.Execute(loss, new { player.Account.Id });
+
+        await Assert.ThrowsAsync<HubException>(() => connected.Line.Join(new("", 0, "", 0, "x", Define.NoFriend, "0_99", 0, 0, 0, 0, 30, 0)));
+        await first.AskRematch();
+        await second.AskRematch();
+        await Task.WhenAll(first.Line.WaitForDisconnect(), second.Line.WaitForDisconnect());
+        await other.Join();
+        await waiting.Line.WaitForDisconnect();
+        Assert.False(other.HasOpponent);
+        await second.Join();
+        await ScriptedPlayer.Start(other, second);
+        Assert.Equal(2, (await Records()).Count);
+    }
+
     [Theory]
     [InlineData("garbage")]
     [InlineData("flood")]

@@ -22,4 +22,44 @@ public sealed class OutageTests : HubTest
         await second.Hear(CommandType.Resign);
         Assert.Equal(["1 0 1 2", "1 1 0 2"], await Records());
     }
+
+    [Fact]
+    public async Task WithoutTheDatabaseAPlayerIsKnownByTheSeatAndNoTimeRunsAgainstOneWhoIsRefused()
+    {
+        Assert.SkipUnless(TestDatabase.IsPostgres, "Only a PostgreSQL can be away");
+        using var line = new DatabaseLine(Server.Options.Database!);
+        await Server.Stop();
+        Server.Options = Server.Options with { Database = line.Address };
+        await Server.Start();
+        var (first, second) = await Strangers();
+        var stranger = await Player();
+        await Play(first, second, "7g7f 3c3d");
+        // What the seats know must outlive the process.
+        await Server.Stop();
+        await Server.Start();
+        await Task.WhenAll(first.Comeback(), second.Comeback());
+        Pass(Define.FirstClockDelay);
+
+        line.Cut();
+        await Cut(first, second);
+        await first.Comeback();
+        await Play(first, second, "2g2f 8c8d");
+        await Assert.ThrowsAsync<IOException>(() => stranger.Join());
+        // As if the save had moved to another computer, whose secret no seat knows.
+        await Cut(first, second);
+        var unknown = new ScriptedPlayer(first.Account with { Secret = "another" }, Server.Address);
+        await Assert.ThrowsAsync<IOException>(unknown.Comeback);
+        Pass(2 * Define.LongestAbsence);
+        Assert.DoesNotContain(second.Heard, static command => command.commandType == CommandType.Resign);
+
+        line.Mend();
+        await stranger.Join();
+        Pass(20);
+        await first.Comeback();
+        Assert.InRange(first.Game!.OnePlayUseHaveTime![0], 20, 30);
+        await Play(first, second, "2f2e");
+        await Cut(second, first);
+        Pass(Define.LongestAbsence);
+        Assert.Equal(second.Seat, (await first.Hear(CommandType.Resign)).playerIndex);
+    }
 }

@@ -75,6 +75,29 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void TimeInWhichNobodyCanComeBackRunsOnlyForWhoIsHere()
+    {
+        Begin();
+        Pass(Define.FirstClockDelay);
+        _room.Disconnect(1, _now);
+        Shut(Define.LongestAbsence + 500);
+        Assert.True(_room.Return(1, _now));
+        Play("7g7f");
+        _room.Disconnect(1, _now);
+        Shut(Define.LongestAbsence + 10);
+        Pass(Define.LongestAbsence - 1);
+        Assert.Equal((RoomStage.Playing, 600, 600 - 2 * Define.LongestAbsence - 9), (_room.Stage, _room.Game.Left(0, _now), _room.Game.Left(1, _now)));
+        Pass(1);
+        Assert.Equal(new Verdict(EndReason.Resignation, 0), _room.Game.Progress.Verdict);
+
+        void Shut(double seconds)
+        {
+            _room.Excuse(TimeSpan.FromSeconds(seconds));
+            Pass(seconds);
+        }
+    }
+
+    [Fact]
     public void AGameBeginsOnlyWhenBothHaveAskedForItAndNotAtAllAfterAMinute()
     {
         _room = new Room(Setup(TimeLimitType.HaveTime, 10, true), _now);

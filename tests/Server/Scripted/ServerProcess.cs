@@ -38,9 +38,14 @@ internal sealed class ServerProcess(string dataFolder, params string[] options) 
             if (line.Data?.Split(':')[0] is not (null or "Information" or "Warning")) Errors.Enqueue(line.Data);
         };
         _process.BeginErrorReadLine();
-        string told;
-        do told = await _process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException($"The server has not started: {string.Join('\n', Errors)}");
-        while (!told.Contains('#'));
+        string? told;
+        do told = await _process.StandardOutput.ReadLineAsync();
+        while (told?.Contains('#') == false);
+        if (told is null)
+        {
+            await _process.WaitForExitAsync(); // its last words are heard on another thread
+            throw new InvalidOperationException($"The server has not started: {string.Join('\n', Errors)}");
+        }
         Fingerprint = told.Split('#')[^1];
     }
 

@@ -38,6 +38,6 @@ public static class RequestDeleteAccountDialog
     {
         LoadingOverlay.Instance.Active = false;
         Log.Warning("ユーザーデータ削除申請の通信に失敗しました。");
-        MessageDialog.NoticeOf("deletion.offline").OpenOnce();
+        MessageDialog.Notice(Localization.Label("deletion.offline"), ServerAway.Explain("deletion.offline.text")).OpenOnce();
     }
 }

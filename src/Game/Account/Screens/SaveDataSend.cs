@@ -26,8 +26,9 @@ public sealed class SaveDataSend : TransferForm
 
     protected override async Task Send()
     {
-        if (await TakeoverCustom.InsertData(_name.Text, _password.Text, UserSaveData.Save().ToJSON())) End("transfer.registered", TakeoverCustom.Name);
-        else End("transfer.unsent");
+        if (!await TakeoverCustom.InsertData(_name.Text, _password.Text, UserSaveData.Save().ToJSON())) End("transfer.unsent");
+        else if (Connection.IsHome) End("transfer.registered.home", TakeoverCustom.Name, Localization.GetText("transfer.home"));
+        else End("transfer.registered", TakeoverCustom.Name);
     }
 
     private void InputChack() => SendButton.Enabled = _name.Ok && _password.Ok;

@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.Art;
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -87,7 +88,7 @@ public abstract class TransferForm : ColumnDialog
         // A save that has moved takes the screen with it, and has its own words.
         if (UsedTakeover.OwesAWord) return;
         if (Alive) Close();
-        MessageDialog.NoticeOf(notice, values).OpenOnce();
+        MessageDialog.Notice(Localization.Label(notice), ServerAway.Explain(notice + ".text", values)).OpenOnce();
     }
 
     private async void Press()

@@ -32,15 +32,21 @@ public static class SocialLink
         if (record.generate_id != SaveData.GenerateId) return await Move();
 
         // A game whose rating never reached the server must not be undone by the older one there.
-        if (SaveData.SocialRateUnsent) return await SocialManager.UpdateRate(SaveData.OnlineRate) ? new(record) : Fail(ErrorCode.E7);
-        Adopt(record, record.count_all > SaveData.SocialOnlineCountAll ? record.count_all : record.count_all <= 0 ? SaveData.OnlineCountAll : SaveData.SocialOnlineCountAll);
+        if (IsShorter(record) || (SaveData.SocialRateUnsent && record.count_all == SaveData.SocialOnlineCountAll)) return await Tell(record);
+        Adopt(record, record.count_all <= 0 ? SaveData.OnlineCountAll : record.count_all);
         return new(record);
     }
+
+    /// <summary>This profile, perhaps with a save that has come since, knows of more games than the record.</summary>
+    private static bool IsShorter(UserSocialDto record) => record.count_all < SaveData.SocialOnlineCountAll;
+
+    private static async Task<Linked?> Tell(UserSocialDto record) => await SocialManager.UpdateRate(SaveData.OnlineRate) ? new(record) : Fail(ErrorCode.E7);
 
     private static async Task<Linked?> Insert()
     {
         if ((await SocialManager.InsertUserSocial(SaveData.OnlineRate))?.userSocial is not { } record) return Fail(ErrorCode.E2);
-        return string.IsNullOrEmpty(record.GetId(SocialManager.SocialType)) ? Fail(ErrorCode.E1) : new(record);
+        // A new record holds the rating alone; without its games any other profile's history would seem longer.
+        return string.IsNullOrEmpty(record.GetId(SocialManager.SocialType)) ? Fail(ErrorCode.E1) : await Tell(record);
     }
 
     private static async Task<Linked?> Move()
@@ -48,6 +54,7 @@ public static class SocialLink
         if ((await SocialManager.UpdateGenerateId())?.userSocial is not { } record) return Fail(ErrorCode.E6);
         if (record.GetId(SocialManager.SocialType) != SocialManager.UserId) return Fail(ErrorCode.E4);
         if (record.generate_id != SaveData.GenerateId) return Fail(ErrorCode.E5);
+        if (IsShorter(record)) return await Tell(record);
         int rank = SaveData.OnlineRank;
         Adopt(record, record.count_all);
         return new(record, GradeChanged: rank != SaveData.OnlineRank);
@@ -63,7 +70,7 @@ public static class SocialLink
 
     private static Linked? Fail(ErrorCode code, string? words = null)
     {
-        ErrorCodeManager.OpenDialog(code, SaveData.GenerateId, string1: words);
+        ErrorCodeManager.OpenDialog(code, SaveData.GenerateId, int1: words is null ? null : 0, string1: words);
         return null;
     }
 

@@ -5,7 +5,8 @@ using Shogi.Stage;
 namespace Shogi.Game.AI;
 
 /// <summary>
-/// The game as the engine sees it, one for the process: start position, current position, record and one evaluation a ply.
+/// The layer between the app and the strong engine, which the upper levels, hints and the gauge ask. Everything else plays on a <see cref="Kyokumen"/>.
+/// It holds the game as the engine sees it, one for the process: start position, current position, record and one evaluation a ply.
 /// The main thread owns it. A think gets what it needs at its start and hands back one result, which is dropped when the game
 /// has gone on.
 /// </summary>

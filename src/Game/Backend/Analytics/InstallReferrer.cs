@@ -37,6 +37,9 @@ public static class InstallReferrer
             static _ => Log.Info("リファラ登録成功"), static () => Log.Warning("通信失敗"));
     }
 
+    /// <summary>Whole seconds since 1970 of a time taken as UTC.</summary>
+    public static long ToUnixTime(DateTime time) => (time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+
     /// <summary>Stores what it can read, and tells whether that was all.</summary>
     private static bool GetReferrer()
     {

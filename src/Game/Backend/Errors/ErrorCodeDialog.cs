@@ -12,7 +12,7 @@ public sealed class ErrorCodeDialog : ColumnDialog
     private ErrorCodeDialog(ErrorCode code) : base(Localization.Label("error.title"))
     {
         Back = ChangeScene;
-        Body.Paragraph(Localization.Label(code == ErrorCode.E14 ? "error.network" : "error.text"));
+        Body.Paragraph(ServerAway.Explain(code == ErrorCode.E14 ? "error.network" : "error.text"));
         Body.Line($"Error Code : {(int)code}", 22, Tone.Soft, Font.SansBold);
         Body.Buttons(new UiButton(Localization.Label("common.title"), ButtonKind.Primary, Icon.Home) { Clicked = ChangeScene });
     }

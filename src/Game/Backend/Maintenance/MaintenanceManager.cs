@@ -13,7 +13,7 @@ public sealed class MaintenanceManager : MaintenanceSheet
     private readonly Node _box;
 
     /// <summary>For online play.</summary>
-    public MaintenanceManager() : this(Localization.Label("title.maintenance"), Localization.Label("title.maintenance.text"))
+    public MaintenanceManager() : this(Localization.Label("title.maintenance"), ServerAway.Explain("title.maintenance.text"))
     {
     }
 

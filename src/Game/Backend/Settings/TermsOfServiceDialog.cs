@@ -35,7 +35,7 @@ public sealed class TermsOfServiceDialog : ColumnDialog
         terms ??= fetched;
         if (!Alive) return;
         if (terms is not null) Show(terms);
-        else MessageDialog.Notice(Localization.Label("error.title"), Localization.Label("terms.failed")).OpenOnce();
+        else MessageDialog.Notice(Localization.Label("error.title"), ServerAway.Explain("terms.failed")).OpenOnce();
     }
 
     /// <summary>Empty lines part the sections; the first line of a longer one is its heading.</summary>

@@ -36,6 +36,9 @@ public sealed class Connection : Component
     /// <summary>Only a server on another machine needs a network.</summary>
     public static bool IsReachable => !Unplugged && (Remote is not { Uri.IsLoopback: false } || HasNetwork());
 
+    /// <summary>The joined server has not answered the last call.</summary>
+    public static bool IsSilent { get => field && Remote is not null && !Unplugged; internal set; }
+
     public static HomeTrouble HomeTrouble => Instance?._homeServer?.Trouble ?? HomeTrouble.None;
 
     /// <summary>Requests that are on their way.</summary>

@@ -42,7 +42,11 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         if (Connection.Instance is not { } connection) return new(null, null, "The game has not started");
         for (int frames = 0; !Connection.IsReachable; frames++)
         {
-            if (frames == FramesWithoutNetwork) return Logged(new Answer<T>(null, null, "インターネットに接続していません"), "");
+            if (frames == FramesWithoutNetwork)
+            {
+                Connection.IsSilent = true;
+                return Logged(new Answer<T>(null, null, "インターネットに接続していません"), "");
+            }
             await Task.Yield();
         }
         if (Connection.Departure is { } departure) await departure();
@@ -57,6 +61,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         {
             arrival = new(new(null, null, exception is OperationCanceledException ? "no answer in time" : exception.GetBaseException().Message));
         }
+        Connection.IsSilent = arrival.Answer.Status is null;
         ServerZone.Note(arrival.Zone);
         FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
         return Logged(arrival.Answer, string.Create(CultureInfo.InvariantCulture, $" {arrival.Bytes} bytes {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms"));

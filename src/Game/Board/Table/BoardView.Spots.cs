@@ -13,7 +13,7 @@ public partial class BoardView
         get
         {
             foreach (var square in Squares())
-                yield return new(NameOf(square.Pos), PlaceOf(square), square.HasPiece ? Letter((int)square.komaInf) : "empty");
+                yield return new(square.Pos.Latin, PlaceOf(square), square.HasPiece ? Letter((int)square.komaInf) : "empty");
             for (int side = 0; side < 2; side++)
                 for (int kind = 1; kind <= 7; kind++)
                 {
@@ -25,7 +25,7 @@ public partial class BoardView
     }
 
     internal static string NameOf(PanelNode panel) =>
-        panel.isHand ? $"hand.{Letter((int)panel.komaInf + 16 * panel.handPlayerIndex)}" : NameOf(panel.Pos);
+        panel.isHand ? $"hand.{Letter((int)panel.komaInf + 16 * panel.handPlayerIndex)}" : panel.Pos.Latin;
 
     private static string Letter(int koma)
     {

@@ -262,9 +262,7 @@ public partial class BoardView : Node
 
     /// <summary>The notation counts the ranks in kanji, while the English board names them a to i.</summary>
     private static string InEnglish(GameProgram.Te te) =>
-        te.IsDrop ? $"Drop on {NameOf(te._to)}" : $"{NameOf(te._from)} to {NameOf(te._to)}{(te.promote ? ", promote" : "")}";
-
-    private static string NameOf(GameProgram.Pos square) => $"{10 - square.suji}{(char)('a' + 9 - square.dan)}";
+        te.IsDrop ? $"Drop on {te._to.Latin}" : $"{te._from.Latin} to {te._to.Latin}{(te.promote ? ", promote" : "")}";
 
     private static float Between(float from, float to, float way) => from + (to - from) * way;
 

@@ -41,7 +41,7 @@ public sealed class CupDialog : EventDialog
     {
         if (!Alive) return;
         _notice.Active = rows is not { Count: > 0 };
-        _notice.Text = Localization.Label(rows is null ? "527" : Connection.IsHome ? "event.home" : "526");
+        _notice.Text = rows is null ? ServerAway.Explain("527") : Localization.Label(Connection.IsHome ? "event.home" : "526");
         if (rows is null) return;
         int[] places = Places.For(rows.Select(static row => row.get_point));
         _podium.Show([.. rows.Zip(places).Take(3)]);

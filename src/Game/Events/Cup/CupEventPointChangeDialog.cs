@@ -10,7 +10,7 @@ public sealed class CupEventPointChangeDialog : RewardDialog
 {
     private const string None = "－";
 
-    public CupEventPointChangeDialog(int turns) : base(Localization.Label("cup.title"))
+    public CupEventPointChangeDialog(int turns) : base(Localization.Label("cup.title"), gained: CupEventManager.userCupEventDto.get_point > LastPoint)
     {
         var (cup, own) = (CupEventManager.cupEventDto!, CupEventManager.userCupEventDto);
         var (points, before) = (LastPoint, LastRank);

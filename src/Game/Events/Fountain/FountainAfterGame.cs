@@ -76,7 +76,7 @@ internal sealed class FountainAfterGame
         }, () =>
         {
             LoadingOverlay.Instance.Active = false;
-            if (_dialog.Alive) MessageDialog.Notice(Localization.Label("event.failed"), Localization.Label("fountain.double.failed")).OpenOnce();
+            if (_dialog.Alive) MessageDialog.Notice(Localization.Label("event.failed"), ServerAway.Explain("fountain.double.failed")).OpenOnce();
         });
     }
 

@@ -55,12 +55,12 @@ public sealed class RankingScreen : Node
         (_month.Active, _month.Text) = (_ranking.rankingType == RankingManager.RankingType.Generation, MonthOf(_ranking.rankingTime));
         _list.SetBox(8, _month.Active ? 88 : 8, 648, _month.Active ? 480 : 560);
         _notice.Active = lines.Count == 0;
-        _notice.Text = Localization.Label(_ranking.State switch
+        _notice.Text = _ranking.State switch
         {
-            RankingManager.Progress.Loading => "1359",
-            RankingManager.Progress.Failed => "527",
-            _ => Connection.IsHome ? "event.home" : "526",
-        });
+            RankingManager.Progress.Loading => Localization.Label("1359"),
+            RankingManager.Progress.Failed => ServerAway.Explain("527"),
+            _ => Localization.Label(Connection.IsHome ? "event.home" : "526"),
+        };
         _list.Show(lines.Count, RankRow.Pitch, index => new RankRow(632, lines[index].Place, lines[index].Name, Wins(lines[index].Wins))
         {
             Own = lines[index].Own,

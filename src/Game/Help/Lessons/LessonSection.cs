@@ -1,6 +1,7 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
 using Shogi.Game.Art.Sprites;
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -58,7 +59,7 @@ internal sealed class LessonSection : Node
         var column = card.Add(new UiColumn(32, 40, 592));
         column.Grown = () => card.Height = column.Height + 72;
         column.Line(Localization.Label("lesson.away"), 30, Palette.Ink, Font.SerifBold);
-        column.Paragraph(Localization.Label("lesson.away.text"));
+        column.Paragraph(ServerAway.Explain("lesson.away.text"));
         column.Buttons(new UiButton(Localization.Label("lesson.retry"), ButtonKind.Primary, Icon.Retry) { Clicked = _catalogue.Load });
     }
 

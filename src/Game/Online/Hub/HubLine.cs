@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using Grpc.Core;
 using Grpc.Net.Client;
 using Shogi.Stage;
@@ -14,12 +15,13 @@ internal sealed class HubLine : IRoomHubReceiver, IDisposable
 
     private readonly ConcurrentQueue<object> _arrived = new();
     private readonly GrpcChannel _channel;
-    private readonly string _generateId;
+    private readonly IHubAccess _access;
+    private double _lastCheckAlive;
     private int _signsOfLife;
 
     public HubLine(Uri host, IHubAccess access)
     {
-        _generateId = access.GenerateId;
+        (_access, _lastCheckAlive) = (access, access.MachineTime);
         _channel = GrpcChannel.ForAddress(host, new() { HttpHandler = access.NewHandler(), DisposeHttpClient = true });
         var call = _channel.CreateCallInvoker().AsyncDuplexStreamingCall(Connect, null, new CallOptions([new("authorization", "Bearer " + access.Secret)]));
         Client = new RoomHubClient(this, call.ResponseStream.ReadAllAsync(), call.RequestStream.WriteAsync, call);
@@ -52,7 +54,11 @@ internal sealed class HubLine : IRoomHubReceiver, IDisposable
     {
         try
         {
-            if (await Client.CheckAlive(_generateId, Room.Platform).ConfigureAwait(false)) Interlocked.Increment(ref _signsOfLife);
+            bool known = await Client.CheckAlive(_access.GenerateId, Room.Platform).ConfigureAwait(false);
+            if (known) Interlocked.Increment(ref _signsOfLife);
+            double now = _access.MachineTime, passed = now - Interlocked.Exchange(ref _lastCheckAlive, now);
+            // In whole seconds a line that is well repeats itself, and the log keeps only one of its signs.
+            Log.Info(known ? string.Create(CultureInfo.InvariantCulture, $"CheckAlive = true: {passed:0}") : "CheckAlive = false");
         }
         catch (Exception)
         {

@@ -37,14 +37,16 @@ internal sealed class Room(IHubAccess access)
         {
             try
             {
-                var hub = await Connect();
+                var hub = await Connect(comeback: false);
                 Member = (await Call(hub.Join(request))).RoomMember;
-                if (!string.IsNullOrEmpty(Member.RoomId)) return;
-                throw new IOException("The hub has named no room");
+                if (string.IsNullOrEmpty(Member.RoomId)) throw new IOException("The hub has named no room");
+                Log.Info($"JoinSuccess: seat {Member.GetPlayerIndex}");
+                return;
             }
-            catch (IOException exception) when (tryCount < RunJoinRetryMax)
+            catch (IOException exception)
             {
                 Log.Warning($"RunJoin tryCount = {tryCount}: {exception.Message}");
+                if (tryCount >= RunJoinRetryMax) throw;
             }
         }
     }
@@ -52,13 +54,20 @@ internal sealed class Room(IHubAccess access)
     /// <summary>Asks for the old seat on a new line, once.</summary>
     public async Task<ComebackResult> Comeback()
     {
-        var hub = await Connect();
+        var hub = await Connect(comeback: true);
         var result = await Call(hub.Comeback(access.GenerateId, Platform, ApplicationExtensions.Version));
         Member = result.RoomMember;
+        Log.Info(string.IsNullOrEmpty(Member.RoomId) ? "Comeback: refused" : $"ComebackSuccess: seat {Member.GetPlayerIndex}");
         return result;
     }
 
-    public Task<KyokuInit?> Ready(bool requestInit) => Call(Hub.Ready(Member.RoomId, access.GenerateId, Platform, requestInit));
+    public async Task<KyokuInit?> Ready(bool requestInit)
+    {
+        Log.Info($"Ready: Start {requestInit}");
+        var init = await Call(Hub.Ready(Member.RoomId, access.GenerateId, Platform, requestInit));
+        Log.Info($"Ready: End {requestInit}, {init?.State.ToString() ?? "re == null"}");
+        return init;
+    }
 
     /// <summary>The echo, not the reply, tells that the hub has taken the command.</summary>
     public Task Act(ReproductionAction command) => Call(Hub.Act(Member.RoomId, access.GenerateId, Platform, command.GetStringFormat()));
@@ -84,16 +93,21 @@ internal sealed class Room(IHubAccess access)
 
     private IRoomHub Hub => _line?.Client ?? throw new IOException("There is no line to the hub");
 
-    private async Task<IRoomHub> Connect()
+    private async Task<IRoomHub> Connect(bool comeback)
     {
+        Log.Info($"RunJoin: comeback = {comeback}");
         Drop();
-        _line = new HubLine(await Call(access.Host()), access);
+        var host = await Call(access.Host());
+        Log.Info($"ConnectAction: {host.Authority}");
+        _line = new HubLine(host, access);
         return _line.Client;
     }
 
     private void Drop()
     {
-        _line?.Dispose();
+        if (_line is null) return;
+        Log.Info("Dispose Context");
+        _line.Dispose();
         _line = null;
     }
 

@@ -1,4 +1,6 @@
 using Shogi.Game.Store;
+using Shogi.Stage;
+using static System.FormattableString;
 
 namespace Shogi.Game.Online;
 
@@ -9,17 +11,18 @@ internal sealed class Watchdog(IHubAccess access)
     private const double Interval = 20;
 
     private double _lastCheckAlive, _lastForced = double.NegativeInfinity;
-    private double? _lastSendTime;
+    private (string Command, double Time)? _lastSent;
+    private bool _hasRefused;
     private int _signs;
 
-    public void Sent() => _lastSendTime = access.MachineTime;
+    public void Sent(string command) => _lastSent = (command, access.MachineTime);
 
-    public void Echoed() => _lastSendTime = null;
+    public void Echoed() => _lastSent = null;
 
     public void ResetTimeOut()
     {
         _lastCheckAlive = access.MachineTime;
-        if (_lastSendTime is not null) Sent();
+        if (_lastSent is { } sent) Sent(sent.Command);
     }
 
     /// <summary>Why the line should be replaced, if it should.</summary>
@@ -28,8 +31,8 @@ internal sealed class Watchdog(IHubAccess access)
         double now = access.MachineTime;
         if (signsOfLife != _signs) (_signs, _lastCheckAlive) = (signsOfLife, now);
         if (ServerSave.OnlineForceReconnectUse != 1) return null;
-        if (IsOver(_lastCheckAlive, OnlineGameParameter.FRCheckAlive)) return "TimeOut CheckAlive";
-        return _lastSendTime is { } sent && IsOver(sent, OnlineGameParameter.FRMoveTe) ? "TimeOut TeMove" : null;
+        if (IsOver(_lastCheckAlive, OnlineGameParameter.FRCheckAlive)) return Invariant($"TimeOut CheckAlive ca:{now - _lastCheckAlive:0.00}");
+        return _lastSent is var (command, time) && IsOver(time, OnlineGameParameter.FRMoveTe) ? Invariant($"TimeOut TeMove ls send:{command} sec:{now - time:0.00}") : null;
 
         bool IsOver(double since, float limit) => limit > 0 && now - since > limit;
     }
@@ -37,8 +40,15 @@ internal sealed class Watchdog(IHubAccess access)
     /// <summary>True when a reconnection may be forced now; it then counts as done.</summary>
     public bool MayForce()
     {
-        if (access.Now - _lastForced <= Interval) return false;
-        _lastForced = access.Now;
-        return true;
+        double passed = access.Now - _lastForced;
+        if (passed > Interval)
+        {
+            (_lastForced, _hasRefused) = (access.Now, false);
+            return true;
+        }
+        // Every frame asks again.
+        if (!_hasRefused) Log.Warning(Invariant($"ForceReconnect refused: forceReconnectInterval={passed:0.00}"));
+        _hasRefused = true;
+        return false;
     }
 }

@@ -27,7 +27,7 @@ internal static class SignInGate
         var screen = App.Current.Scenes.Root!;
         if (await SocialLink.SocialSignIn() is not { Record: var record } link || !screen.Alive) return;
         if (record.ng == 1) OnlineNotice.Say("online.barred", Barred(record.ng_message ?? "", record.GetNGDatetime()));
-        else if (record.delete_request != 0) OnlineNotice.Say("online.barred", Localization.GetText("812", Localization.GetText("online.signin.key")));
+        else if (record.delete_request != 0) OnlineNotice.Tell("online.barred", "812");
         else if (link.GradeChanged) OnlineNotice.Say("online.grade", Localization.GetText("online.grade.text", OnlineProfile.Rank(SaveData.OnlineRank).Name, SaveData.OnlineRate));
         else passed();
     }

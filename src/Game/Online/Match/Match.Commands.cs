@@ -49,7 +49,7 @@ public sealed partial class Match
     private void SendNext()
     {
         if (_outbox.Take() is not { } command) return;
-        if (Outbox.Matters(command)) _watchdog.Sent();
+        if (Outbox.Matters(command)) _watchdog.Sent(command.GetStringFormat());
         Run(() => _room.Act(command));
     }
 

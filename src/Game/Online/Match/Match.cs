@@ -145,11 +145,10 @@ public sealed partial class Match
                 _enemyIsAway = !_endedMeanwhile && act.Members!.Any(member => member.GetPlayerIndex != Seat && member.gameStatus?.IsDisConnect == true);
                 foreach (string? text in act.CommandList ?? []) Reproduce(text);
                 break;
-            case ResultResponse when State == MatchState.Ready:
-                Fail(MatchEnd.NoGame);
-                break;
-            case ResultResponse:
-                _screen?.OpponentLeft();
+            case ResultResponse { Result: var result }:
+                Log.Info($"最終結果: {result}");
+                if (State == MatchState.Ready) Fail(MatchEnd.NoGame);
+                else _screen?.OpponentLeft();
                 break;
         }
     }
@@ -241,14 +240,20 @@ public sealed partial class Match
     private void LoseLine()
     {
         var screen = _screen;
-        if (State == MatchState.Waiting) Fail(MatchEnd.NoLine);
+        if (State == MatchState.Waiting)
+        {
+            Log.Warning("Reconnect: 待機中に切断した");
+            Fail(MatchEnd.NoLine);
+        }
         else if (State == MatchState.Ended)
         {
+            Log.Info("Reconnect: リザルト画面なので再接続しない");
             Close();
             screen?.OpponentLeft();
         }
         else
         {
+            Log.Warning($"Reconnect: Start {State}");
             screen?.LineLost();
             Run(() => Return(Define.LongestAbsence));
         }

@@ -42,7 +42,12 @@ public static class Matching
         var (low, high) = MatchingRankRange;
         var ranks = MyPageData.RankMaster;
         if (searchAgainCount > 0 && high < ranks.Count) (low, high) = (Widen(low, -1) ?? 0, Widen(high, 1) ?? ranks.Count - 1);
+        var (lowest, highest) = (RateOf(low), RateOf(high));
+        int within = onlineStatusList.Where((_, band) => band >= RatingBands.Of(lowest) && band <= RatingBands.Of(highest)).Sum();
+        Log.Info($"マッチング範囲設定：{low}_{high}, レート：{lowest}～{highest}, マッチング人数：{within}");
         return string.Create(CultureInfo.InvariantCulture, $"{low}_{high}");
+
+        int RateOf(int rank) => ranks[Math.Min(rank, ranks.Count - 1)].rate;
 
         int? Widen(int rank, int step)
         {

@@ -36,6 +36,9 @@ public sealed class OnlineManager : Component, IMatchOwner
     /// <summary>The player didn't want to wait for the way back. The next search or the next run tries it again.</summary>
     private bool _postponed;
 
+    /// <summary>A game has been broken off with a result.</summary>
+    private bool _result;
+
     /// <summary>What the title has to say when it comes.</summary>
     private Action? _notice;
 
@@ -123,6 +126,18 @@ public sealed class OnlineManager : Component, IMatchOwner
         instance?.Stop();
     }
 
+    /// <summary>Breaks a game off with a result, once in a run of the app.</summary>
+    public static void DisconnectResult(bool win)
+    {
+        if (instance is not { _result: false } manager) return;
+        Log.Error($"切断: {win}");
+        manager._result = true;
+        Disconnect();
+    }
+
+    /// <summary>None: the opponent's result is what the hub tells.</summary>
+    public static int GetEnemyForceResult() => -1;
+
     /// <summary>Ends the line. A game that isn't over is resumed from the title.</summary>
     public static void ForceTitle()
     {
@@ -172,6 +187,7 @@ public sealed class OnlineManager : Component, IMatchOwner
         int returned = why == MatchEnd.NoGame ? CallOff() : 0;
         if (why == MatchEnd.NoRoom && IsTooOften(ref _emptyReadyCount))
         {
+            Log.Warning("何度やっても部屋に入れない場合はRoomIdをリセット");
             ErrorCodeManager.InsertErrorCode(ErrorCode.E11, SaveData.GenerateId, string1: SaveData.RoomIdSave);
             SavedRoom.ForgetRoom();
         }
@@ -307,10 +323,14 @@ public sealed class OnlineManager : Component, IMatchOwner
     /// <summary>A machine that knows its network to be gone needn't wait for the watchdog.</summary>
     private IEnumerator WatchNetwork()
     {
-        while (true)
+        for (int last = 2; ;)
         {
             yield return Wait.RealSeconds(1);
-            if (_match is { State: MatchState.Playing } match && !Connection.IsReachable) match.ForceReconnect("no network");
+            if (_match is not { } match) continue;
+            int now = Connection.IsReachable ? 2 : 0;
+            if (now != last) Log.Info($"{OnlineLog.NetworkReachabilityJp(last)}→{OnlineLog.NetworkReachabilityJp(now)}");
+            last = now;
+            if (now == 0 && match.State == MatchState.Playing) match.ForceReconnect("no network");
         }
     }
 

@@ -8,7 +8,7 @@ namespace Shogi.Game.Online;
 /// <summary>The dialogs that say why there is no online game, over whatever screen is there.</summary>
 internal static class OnlineNotice
 {
-    public static void CommunicationFailed() => Tell("online.noline", "675");
+    public static void CommunicationFailed() => Say("online.noline", ServerAway.Explain("675"));
 
     /// <summary>The server's words are gone with the dialog: a later one must not repeat them.</summary>
     public static void Maintenance(string? message = null)

@@ -121,6 +121,19 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
         return null;
     }
 
+    /// <summary>A line is gone for good: the opponent's, who loses the game, or the player's own. Only the hub can know that, so nobody else may call this.</summary>
+    public void NetworkDisconnect(bool win)
+    {
+        if (gameEnd || win) Rematch.EnemyLeft();
+        if (gameEnd) return;
+        if (win) (_confirmed.EnemyWasAway, _decided) = (true, new(EndReason.Resignation, 1 - PersonSide));
+        else
+        {
+            Finish(MatchPhase.CutOff);
+            Book(Rules.Outcome.Lost, null);
+        }
+    }
+
     void IMatchScreen.GameStarted()
     {
         if (!comebacked)
@@ -150,11 +163,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
 
     void IMatchScreen.Decided(Verdict verdict) => _decided = verdict;
 
-    void IMatchScreen.Forfeited()
-    {
-        Finish(MatchPhase.CutOff);
-        Book(Rules.Outcome.Lost, null);
-    }
+    void IMatchScreen.Forfeited() => NetworkDisconnect(win: false);
 
     void IMatchScreen.Greeted(int number) => Greetings.Hear(number);
 

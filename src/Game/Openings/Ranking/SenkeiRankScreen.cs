@@ -44,8 +44,9 @@ public sealed class SenkeiRankScreen : Node
         var lines = _ranking.Lines;
         _loading.Active = _ranking.State == SenkeiRankManager.Progress.Loading;
         _notice.Active = lines.Count == 0 && !_loading.Active;
-        _notice.Text = Localization.Label(
-            _ranking.State == SenkeiRankManager.Progress.Failed ? "opening.failed" : Connection.IsHome ? "opening.ranking.home" : "opening.ranking.none");
+        _notice.Text = _ranking.State == SenkeiRankManager.Progress.Failed
+            ? ServerAway.Explain("opening.failed")
+            : Localization.Label(Connection.IsHome ? "opening.ranking.home" : "opening.ranking.none");
         _pie.Show([.. lines.Select(static line => line.Value)]);
         _list.Show(lines.Count, SenkeiRankNode.Pitch,
             i => new SenkeiRankNode(i + 1, lines[i].Id, lines[i].Value) { Clicked = () => SenkeiRankManager.SenkeiListScene(lines[i].Id) });

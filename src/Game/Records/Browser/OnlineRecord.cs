@@ -41,6 +41,15 @@ public static class OnlineRecord
     public static void GetOnlineRecordAllKifuList(string generate_id, int platform, Action<OnlineRecordJson>? success = null, Action? failure = null) =>
         Ask("GetOnlineRecordAllKifuList", [("generate_id", generate_id), ("platform", platform), Field.HighestHandicap], success, failure);
 
+    /// <summary>Offers one side of a finished game. The server takes games from its hub alone, so it refuses.</summary>
+    public static void SendOnlineRecord(OnlineRecordDto game, Action<OnlineRecordJson>? success = null, Action? failure = null) => Ask("Send",
+    [
+        ("play_id", game.play_id), ("generate_id", game.generate_id), ("generate_id_enemy", game.generate_id_enemy), ("name", game.name), ("name_enemy", game.name_enemy),
+        ("play_order", game.play_order), ("kifu", game.kifu), ("rank", game.rank), ("rank_enemy", game.rank_enemy), ("result", game.result),
+        ("play_count", game.play_count), ("play_time", game.play_time), ("senkei_id", game.senkei_id), ("avatar", game.avatar), ("avatar_enemy", game.avatar_enemy),
+        Field.AppVer, ("platform", game.platform), ("platform_enemy", game.platform_enemy),
+    ], success, failure);
+
     private static void Ask<T>(string action, Field[] fields, Action<T>? success, Action? failure) where T : MessagePackObjectBase =>
         WebRequestExtensions.SendWebRequest(Url.OnlineRecord(action), fields, success, failure);
 }

@@ -1,5 +1,6 @@
 using Shogi.Game.Art.Figures;
 using Shogi.Game.Avatars;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Wire;
 
@@ -12,6 +13,9 @@ internal sealed record RecordedPlayer(string Id, int Platform, string Name, MyPa
 {
     /// <summary>The account has been deleted, and all that was known of it.</summary>
     public bool IsGone => Id.Length == 0;
+
+    /// <summary>Under the id of today or an earlier one.</summary>
+    public bool IsUser => !IsGone && (Id == SaveData.GenerateId || SaveData.GenerateIdHistory.Split(',').Contains(Id + "_0"));
 
     public OnlineRecordData Games => new(Name, Id, Platform);
 

@@ -17,9 +17,10 @@ public sealed class KifuExport
         _game = new ExportedGame(record, record.order == 0 ? (owner, opponent) : (opponent, owner), end == default ? DateTimeConverter.DateTimeNow() : end);
     }
 
-    /// <summary>A game that was played on this machine.</summary>
-    public static KifuExport OfLocal(KifuData record) =>
-        new(record, SaveData.UserName, record.level < 0 ? "Guest" : "CPU Level" + record.level.ToString(CultureInfo.InvariantCulture));
+    /// <summary>A game from a slot: the user's own, unless it names its players.</summary>
+    public static KifuExport OfLocal(KifuData record) => record.player1Name.Length > 0
+        ? new(record, record.player1Name, record.player2Name)
+        : new(record, SaveData.UserName, record.level < 0 ? "Guest" : "CPU Level" + record.level.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>An online game, whose title is the opponent's name. It may be another player's.</summary>
     public static KifuExport OfOnline(KifuData record) => new(record, record.player1Name.Length > 0 ? record.player1Name : SaveData.UserName, record.title ?? "");

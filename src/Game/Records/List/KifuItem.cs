@@ -54,7 +54,8 @@ internal sealed class KifuItem : Button, IPaper
         float room = Right - 30 - Left - (handicap.Length == 0 ? 0 : Fonts.Width(handicap, 21, Font.SansBold) + 16);
         float title = canvas.Write(record.title ?? "", Left, 32, 26, Palette.Ink, font: Font.SansBold, max: room, fit: TextFit.OneLine);
         canvas.Write(handicap, Left + title + 16, 33, 21, Palette.GoldDeep, font: Font.SansBold);
-        Note(RecordWords.Opponent(record.level), Left, 112);
+        // Side and result are the first name's in a game between others.
+        Note(record.player1Name.Length > 0 ? record.player1Name : RecordWords.Opponent(record.level), Left, 112);
         Note(PlayerNames.Side(record.order == 0 ? 0 : 1, record.teai), Left + 118, record.teai == 0 ? 60 : 84);
         canvas.Write(RecordWords.Moves(record.count), Left + 318, 68, 20, Palette.InkSoft, TextAlign.Right, max: 110, fit: TextFit.OneLine);
         canvas.Write(RecordWords.Date(record.insertDataTtime), Right, 68, 20, Palette.InkSoft, TextAlign.Right, max: 200, fit: TextFit.OneLine);

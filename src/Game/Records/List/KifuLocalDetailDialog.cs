@@ -8,11 +8,11 @@ internal sealed class KifuLocalDetailDialog(Action<int> showOpening) : GameDetai
     public void Open(int slot)
     {
         if (KifuLocalUserDataManager.KifuLoadDirect(slot) is not { } game) return;
-        string opponent = RecordWords.Opponent(game.level);
+        string user = game.player1Name ?? RecordWords.User, opponent = game.player2Name ?? RecordWords.Opponent(game.level);
         int side = game.order == 0 ? 0 : 1;
         string result = game.result switch
         {
-            0 => Localization.GetText("1432", RecordWords.User, PlayerNames.Side(side, game.teai)),
+            0 => Localization.GetText("1432", user, PlayerNames.Side(side, game.teai)),
             2 => Localization.GetText("records.drawn"),
             _ => Localization.GetText("1432", opponent, PlayerNames.Side(1 - side, game.teai)),
         };

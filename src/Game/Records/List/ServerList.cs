@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -39,7 +40,7 @@ public abstract class ServerList : Node
     }
 
     protected void ShowFailure(string title, Action retry) =>
-        ShowNotice(new(Localization.Label(title), Localization.Label("browser.failed.text"), Asker("browser.retry", Icon.Retry, retry, ButtonKind.Primary)));
+        ShowNotice(new(Localization.Label(title), ServerAway.Explain("browser.failed.text"), Asker("browser.retry", Icon.Retry, retry, ButtonKind.Primary)));
 
     /// <summary>A button that has the list loaded anew.</summary>
     protected UiButton Asker(string text, Icon icon, Action load, ButtonKind kind = ButtonKind.Normal) => new(Localization.Label(text), kind, icon)

@@ -39,7 +39,9 @@ public sealed class OnlineKansouGameController : KansouGameController
 
     /// <summary>A tag, or the opponent's list, shows an own game from the other side.</summary>
     protected override (int Side, int Result) UsersPart =>
-        RecordedPlayer.Opponent(Review.Row) is var other && other.Id == SaveData.GenerateId ? (other.Side, other.Result) : base.UsersPart;
+        RecordedPlayer.Opponent(Review.Row) is { IsUser: true } other ? (other.Side, other.Result) : base.UsersPart;
+
+    protected override bool IsBetweenOthers => !RecordedPlayer.Owner(Review.Row).IsUser && !RecordedPlayer.Opponent(Review.Row).IsUser;
 
     protected override bool AcceptsInput => base.AcceptsInput && !tagEditGameEnd && Draft is not { IsFull: true };
 

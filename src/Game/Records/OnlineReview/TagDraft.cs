@@ -10,6 +10,9 @@ namespace Shogi.Game.Records;
 /// <param name="changed">The tag that it is to replace.</param>
 public sealed class TagDraft(OnlineReview review, int turn, OnlineTagDto? changed)
 {
+    /// <summary>The moves of the old line that were on the board when the writing began.</summary>
+    private string? _begun;
+
     public int TagTurn => turn;
 
     public bool tagChange => changed is not null;
@@ -25,7 +28,13 @@ public sealed class TagDraft(OnlineReview review, int turn, OnlineTagDto? change
 
     public bool IsFull => TagProcessTe.Count >= OnlineTagDto.LongestLine;
 
-    public bool IsEmpty => TagProcessTe.Count == 0 && string.IsNullOrWhiteSpace(TagCommnet);
+    public bool IsEmpty => Saved.Line.Length == 0 && string.IsNullOrWhiteSpace(TagCommnet);
+
+    /// <summary>There is an old line to keep.</summary>
+    public bool HasOldLine => changed is { tag_process.Length: > 0 };
+
+    /// <summary>Whoever changes the comment alone keeps the old line and its position.</summary>
+    private (int Turn, string Line) Saved => changed is not null && Line == _begun ? (changed.tag_trun, changed.tag_process ?? "") : (turn, Line);
 
     /// <summary>Takes the line from the board's log.</summary>
     public void TagProcessSet(IReadOnlyList<GameProgram.Te> log)
@@ -44,6 +53,7 @@ public sealed class TagDraft(OnlineReview review, int turn, OnlineTagDto? change
             position.Move(side, ref te);
         }
         TagProcessTe = line;
+        _begun ??= Line;
     }
 
     /// <summary>Sends it. When that has succeeded the review is ready to be loaded again: a new tag is chosen in the list, a changed one is shown.</summary>
@@ -52,13 +62,14 @@ public sealed class TagDraft(OnlineReview review, int turn, OnlineTagDto? change
         string comment = TagCommnet.Trim();
         if (changed is not null)
         {
-            OnlineTag.UpdateOnlineTagOwner(changed, turn, Line, comment, reply => Saved(reply, "付箋上書きに成功しました"), () => Failed("付箋の上書きに失敗しました"));
+            OnlineTag.UpdateOnlineTagOwner(
+                changed, Saved.Turn, Saved.Line, comment, reply => Arrived(reply, "付箋上書きに成功しました"), () => Failed("付箋の上書きに失敗しました"));
             return;
         }
         SaveData.TagSaveCount++;
-        OnlineTag.InsertOnlineTag(review.Row, turn, Line, comment, reply => Saved(reply, "付箋の保存に成功しました"), () => Failed("付箋の保存に失敗しました"));
+        OnlineTag.InsertOnlineTag(review.Row, turn, Line, comment, reply => Arrived(reply, "付箋の保存に成功しました"), () => Failed("付箋の保存に失敗しました"));
 
-        void Saved(OnlineTagJson reply, string note)
+        void Arrived(OnlineTagJson reply, string note)
         {
             Log.Info(note);
             if (TagLogs.Visible(reply) is [var tag])

@@ -20,7 +20,7 @@ internal sealed class TagLine : Node
 
     public TagLine(GameControllerBase game, TagDraft draft, float x, float y) : base(x, y, 632, 2 * Down + SlotHeight)
     {
-        var advice = Add(new UiText(Width / 2, Height / 2, Localization.Label("tag.line.advice"), 22, Tone.Soft, TextAlign.Centre, max: Width - 32));
+        var advice = Add(new UiText(Width / 2, Height / 2, Localization.Label(draft.HasOldLine ? "tag.line.keep" : "tag.line.advice"), 22, Tone.Soft, TextAlign.Centre, max: Width - 32));
         this.Follow(game, () =>
         {
             Change(ref _moves, draft.TagProcessTe);
@@ -53,6 +53,12 @@ internal sealed class TagLine : Node
         canvas.Write(string.Create(CultureInfo.InvariantCulture, $"{index + 1}."), slot.Left + 12, slot.MidY, 19, Palette.InkSoft, font: Font.SansBold);
         int piece = (int)_moves[index].Te.koma;
         PieceArt.Draw(canvas, (PieceStyle)SaveData.LooksOfKoma, _turned ? PieceCode.OtherSide(piece) : piece, slot.Left + 53, slot.MidY - 1, 35);
-        canvas.Write(_moves[index].Notation, slot.Left + 75, slot.MidY, 22, Palette.Ink, font: Font.SerifBold, max: SlotWidth - 80, fit: TextFit.OneLine);
+        var (middle, size) = (slot.MidY, 22);
+        if (Language.IsEnglish)
+        {
+            canvas.Write(_moves[index].Te.Squares, slot.Left + 75, middle + 9.5f, 17, Palette.InkMid);
+            (middle, size) = (middle - 8, 17);
+        }
+        canvas.Write(_moves[index].Notation, slot.Left + 75, middle, size, Palette.Ink, font: Font.SerifBold, max: SlotWidth - 80, fit: TextFit.OneLine);
     }
 }

@@ -64,6 +64,9 @@ public class KansouGameController : GameMoveController
     /// <summary>How a slot is to remember the record.</summary>
     protected virtual (int Side, int Result) UsersPart => (PersonSide, kifuData.result);
 
+    /// <summary>The user played neither side of the record.</summary>
+    protected virtual bool IsBetweenOthers => false;
+
     /// <summary>Between the first player's view and that of the log and the gauge, which is the person's against the computer.</summary>
     private int Sign => playerTypes[0] == PlayerType.Player ? 1 : -1;
 
@@ -120,7 +123,14 @@ public class KansouGameController : GameMoveController
         }
         var (side, result) = UsersPart;
         kifuLocalUserData = KifuLocalUserDataManager.Saver(
-            KifuLocalUserData.Of(kifuData, OpeningsOf(steps.Moves, side), tookBack: false) with { level = _level, order = side, result = result });
+            KifuLocalUserData.Of(kifuData, OpeningsOf(steps.Moves, side, online: PaidMatta.Spot == MattaSpot.OnlineKansou), tookBack: false) with
+            {
+                level = _level,
+                order = side,
+                result = result,
+                player1Name = IsBetweenOthers ? kifuData.player1Name : null,
+                player2Name = IsBetweenOthers ? kifuData.player2Name : null,
+            });
         _analyzer.StartAnalyze(steps.Moves, (known, _) =>
         {
             if (known <= gameTurn) PrintGauge();
@@ -203,7 +213,8 @@ public class KansouGameController : GameMoveController
         PlayFromHere();
     }
 
-    private List<int> OpeningsOf(IEnumerable<GameProgram.Te> moves, int side) => SenkeiRecogniser.OfGame(new GameProgram(Teai).kyokumen, moves, side);
+    private List<int> OpeningsOf(IEnumerable<GameProgram.Te> moves, int side, bool online = false) =>
+        SenkeiRecogniser.OfGame(new GameProgram(Teai).kyokumen, moves, side, online);
 
     /// <summary>Until a position's evaluation has come, the gauge shows that of the move before.</summary>
     private void PrintGauge()

@@ -47,6 +47,14 @@ public sealed partial record KifuLocalUserData
 
     public int teai { get; set; }
 
+    /// <summary>Whose side the record is told from, in a game between others. Own games hold no names.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? player1Name { get; set; }
+
+    /// <summary>The opponent in such a game.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public string? player2Name { get; set; }
+
     /// <summary>A game that has ended, still without a title.</summary>
     public static KifuLocalUserData Of(KifuData game, IEnumerable<int> openings, bool tookBack) => new()
     {
@@ -94,6 +102,10 @@ public sealed partial record KifuLocalUserData
 
     private KifuData? With(List<GameProgram.Te>? moves) => moves is { Count: > 0 }
         ? new KifuData(id, moves, level, result, playType, time, count, order, unique, outeCount, string01, insertDatetime, string02, teai)
+        {
+            player1Name = player1Name ?? "",
+            player2Name = player2Name ?? "",
+        }
         : null;
 
     /// <summary>Made by the compiler, so that the first list doesn't wait for reflection.</summary>

@@ -27,7 +27,9 @@ public sealed class DivineManager(TitleManager title) : Component
     /// <summary>The card of the title that bears the mark.</summary>
     public RecommendMode? Recommended { get; private set; }
 
-    private bool Suggests => displayRecommendModeRnd <= ServerSave.DisplayRecommendModeProb;
+    /// <summary>Nobody is sent online where nobody else can come.</summary>
+    private bool Suggests => displayRecommendModeRnd <= ServerSave.DisplayRecommendModeProb
+        && !(Connection.IsHome && DailyFortune.Last.recommendMode == RecommendMode.Online);
 
     private bool IsShowing => _stage is { Alive: true, IsOpen: true };
 

@@ -31,10 +31,19 @@ internal static class FortuneArt
         Label(canvas, label, 38, 44);
     }
 
-    /// <summary>The word runs downwards, which English cannot: there it stays Japanese, as a part of the picture.</summary>
+    /// <summary>The word runs downwards; in English it lies on its side, as on the back of a book.</summary>
     public static void Label(SKCanvas canvas, SKRect box, float size, float step)
     {
-        foreach (var (at, letter) in Language.Pick("おみくじ", "おみくじ", "好运抽签").Index())
+        string word = Language.Pick("おみくじ", "Fortune", "好运抽签");
+        if (Language.IsEnglish)
+        {
+            canvas.Save();
+            canvas.RotateDegrees(90, box.MidX, box.MidY);
+            canvas.Write(word, box.MidX, box.MidY, size, OnRed, TextAlign.Centre, Font.SerifBold);
+            canvas.Restore();
+            return;
+        }
+        foreach (var (at, letter) in word.Index())
             canvas.Write($"{letter}", box.MidX, box.MidY + (at - 1.5f) * step, size, OnRed, TextAlign.Centre, Font.SerifBold);
     }
 }

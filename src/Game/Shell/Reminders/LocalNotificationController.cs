@@ -16,6 +16,13 @@ public sealed class LocalNotificationController : Component
     /// <summary>Seconds until the next fortune; far below 0 before the first.</summary>
     private static int GetTime1 => (int)Math.Clamp(DailyFortune.Remaining.TotalSeconds, int.MinValue, int.MaxValue);
 
+    /// <summary>Asks for the right to show notifications when a reminder is switched on and it is missing.</summary>
+    public static async Task ChangeNotificationSetting(Action? denyAction = null)
+    {
+        if ((SaveData.NoticeDivine != 1 && SaveData.NoticeReturn != 1) || Notifications.HasAuthorized || Notifications.Service is not { } service) return;
+        if (await service.Permission is NotificationPermission.Denied or NotificationPermission.DeniedDontAskAgain) denyAction?.Invoke();
+    }
+
     /// <summary>One of each kind, however often it is called.</summary>
     public void SetNotification()
     {

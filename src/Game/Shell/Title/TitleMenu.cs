@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Backend;
 using Shogi.Game.Stacking;
 using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
@@ -15,6 +16,7 @@ public sealed class TitleMenu : Node
     private const float CardHeight = 144, RowHeight = BannerSlideController.BannerHeight, TileHeight = 80, TileGap = 12, TilesTop = Bottom - 3 * TileHeight - 2 * TileGap;
 
     private readonly Node _cards = new(), _tiles = new();
+    private readonly AwayBanner _away;
     private (bool Banners, bool Fortune, bool Errands, int Tiles) _arranged;
 
     public TitleMenu(TitleManager title, DailyTsumeManager daily) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
@@ -25,6 +27,7 @@ public sealed class TitleMenu : Node
         Tsume = Card("title.tsume", PieceCode.Gold, HeroColour.Paper, 10, () => title.StageSelectTutorial(TsumeNavigationType.Home));
         _cards.Add(new DailyTitleCard(daily));
         Banners = Add(new BannerSlideController { Active = false });
+        _away = Banners.Take(new AwayBanner());
         Add(_tiles);
         Replay = _tiles.Add(new MenuTile("title.replay", Icon.Play, title.KifuPlay));
         _tiles.Add(new MenuTile("title.record", Icon.Chart, TitleManager.Record));
@@ -70,6 +73,7 @@ public sealed class TitleMenu : Node
 
     private void Arrange()
     {
+        _away.Active = Connection.IsSilent;
         Banners.Follow();
         var now = (Banners: Banners.Active, Fortune: Fortune is not null, Errands: Errands is { Active: true }, Tiles: _tiles.Children.Count);
         if (now == _arranged) return;

@@ -141,7 +141,7 @@ public sealed class BasicSettingDialog : UiDialog
     private Node Background()
     {
         var page = Page("wizard.ground");
-        page.Put(new Picture(0, 0, 0, 330, static (canvas, box) => DrawGround(canvas, box)));
+        page.Put(new Picture(0, 0, 0, 290, static (canvas, box) => DrawGround(canvas, box)));
         string[] names = ["washi", "night", "lacquer"];
         UiPickTile[] tiles = [.. names.Select((name, i) => new UiPickTile(0, 0, 0, 150, Localization.Label("setting.ground." + name),
             (canvas, box) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(BackGroundManager.Offered[i]))))];
@@ -149,7 +149,7 @@ public sealed class BasicSettingDialog : UiDialog
         var group = new ToggleGroup(tiles);
         group.Changed = () => _steps.BackroundToggleChange(BackGroundManager.Offered[group.Selected]);
         _steps.Changed += () => group.Selected = Array.IndexOf(BackGroundManager.Offered, BackGroundManager.Chosen);
-        page.Line(Localization.Label("wizard.later"), 22, Tone.Soft, gap: 28);
+        page.Paragraph(Localization.Label("wizard.later"), 22, Tone.Soft, gap: 20);
         return page;
     }
 
@@ -162,7 +162,7 @@ public sealed class BasicSettingDialog : UiDialog
         canvas.Scale(.8f);
         GroundArt.Draw(canvas, Ground.Style);
         canvas.Restore();
-        const float cell = 29, height = 31.4f, margin = 7;
+        const float cell = 25.5f, height = 27.6f, margin = 6;
         var board = new BoardGeometry(box.MidX - cell * 4.5f - margin, box.MidY - height * 4.5f - margin, cell, height, margin);
         BoardArt.Draw(canvas, board, (BoardStyle)SaveData.LooksOfBoard, (PieceStyle)SaveData.LooksOfKoma, StartPosition);
         canvas.Restore();

@@ -14,9 +14,12 @@ namespace Shogi.Game.Shop;
 /// <param name="ended">Runs once, when all is booked.</param>
 public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyList<GachaResult>> ended)
 {
-    private const string Terms = "terms", Chosen = "chosen", ChosenRarity = "rarity";
+    private const string Terms = "terms", Chosen = "chosen", ChosenRarity = "rarity", Event = "event_id";
 
     private static readonly HandOver<GachaResultJson> Call = new("gacha", Book) { Refused = Correct, Renew = Renew };
+
+    /// <summary>Gives back the points of a draw that came when its price had been spent.</summary>
+    private static readonly HandOver<GachaResultJson> PointsBack = new("gachaPoints", static (reply, form) => TakePoints(reply.revolutionBonus, GachaHistory.Number(form[Event])));
 
     /// <summary>What came of the last call. Two screens may wait for it, and only the first answer books it.</summary>
     private static (Outcome Outcome, List<GachaResult> Results) booked = (Outcome.Failed, []);
@@ -54,7 +57,7 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
 
     public void DrawGacha(MstGachaEventDto gacha, int count, DrawGachaType type) => Send("DrawGacha",
         [Field.GenerateId, ("count", count), ("gold", SaveData.Diamond), ("ticket", SaveData.AvatarTicket), ("isFree", (int)type), Field.Debug, Field.AppVer,
-            ("gachaticket", SaveData.GachaTicket)],
+            ("gachaticket", SaveData.GachaTicket), (Event, gacha.id)],
         [(Terms, StringFormat.Serialize(gacha))]);
 
     /// <summary>The server hears only of the points.</summary>
@@ -65,6 +68,7 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
     /// <summary>Fetches the reply to the open call, if there is one.</summary>
     public void Resume()
     {
+        PointsBack.Resume();
         if (!Call.IsOpen) return;
         booked = (Outcome.Failed, []);
         Call.Resume(_ => End(), End);
@@ -113,8 +117,13 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         if (form.ContainsKey(Chosen)) BookExchange(gacha, new() { item_id = Number(Chosen), rarity = Number(ChosenRarity) });
         else if (reply.gachaResults is { Count: > 0 }) BookDraw(gacha, reply, Number("count"), (DrawGachaType)Number("isFree"));
         else booked.Outcome = Outcome.EventEnded;
-        // Points lapse with their gacha.
-        if (booked.Outcome != Outcome.EventEnded && (GachaEventManager.Held?.Row.id ?? gacha.id) == gacha.id) SaveData.RevolutionBonus = reply.revolutionBonus;
+        if (booked.Outcome != Outcome.EventEnded) TakePoints(reply.revolutionBonus, gacha.id);
+    }
+
+    /// <summary>Points lapse with their gacha.</summary>
+    private static void TakePoints(int points, int gacha)
+    {
+        if ((GachaEventManager.Held?.Row.id ?? gacha) == gacha) SaveData.RevolutionBonus = points;
     }
 
     /// <summary>The second copy of a part in one draw is a duplicate too. What the catalogue doesn't know is passed over.</summary>
@@ -135,8 +144,13 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
     {
         var results = CheckGachaResults(gacha, reply.gachaResults!);
         var cost = type == DrawGachaType.UseCurrency ? CalculateGachaCost(gacha, count) : default;
-        // While a reply was lost its price may have gone on something else. Nobody has seen this draw: it is neither paid nor given.
-        if (results.Count == 0 || !Covers(cost)) return;
+        // While a reply was lost its price may have gone on something else. Nobody has seen this draw: it is neither paid nor given, and earns no points.
+        if (results.Count == 0 || !Covers(cost))
+        {
+            reply.revolutionBonus -= count;
+            PointsBack.Send(Url.Gacha("ReturnPoints"), [(Event, gacha.id), ("count", count)]);
+            return;
+        }
         Pay(ItemType.Diamond, cost.Diamonds);
         Pay(ItemType.AvatarTicket, cost.AvatarTickets);
         Pay(ItemType.GachaTicket, cost.GachaTickets);

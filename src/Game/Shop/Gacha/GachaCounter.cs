@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -45,7 +46,10 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
                 break;
             case Outcome.EventEnded: MessageDialog.NoticeOf("gacha.ended").OpenOnce(); break;
             case Outcome.UsedUp: UiToast.Fail("gacha.usedUp"); break;
-            default: MessageDialog.NoticeOf(GachaController.HasOpenCall ? "gacha.waiting" : "gacha.failed").OpenOnce(); break;
+            case Outcome.Failed when GachaController.HasOpenCall:
+                MessageDialog.Notice(Localization.Label("gacha.waiting"), ServerAway.Explain("gacha.waiting.text")).OpenOnce();
+                break;
+            default: MessageDialog.NoticeOf("gacha.failed").OpenOnce(); break;
         }
     }
 }

@@ -38,7 +38,7 @@ internal sealed class GiftWinodw : ListSheet
             if (!Alive) return;
             IsConnecting = false;
             if (hadKeyboard) App.Current.Input.SetFocus(_tabs, App.Current.Input.FocusVisible);
-            Say(presents is null ? "present.failed" : presents.Count > 0 ? null : history ? "present.history.none" : "present.none");
+            Say(presents is null ? "present.failed" : presents.Count > 0 ? null : history ? "present.history.none" : "present.none", failed: presents is null);
             _line.Active = presents is { Count: > 0 };
             if (presents is null) return;
             _received.Clear();

@@ -14,7 +14,7 @@ internal sealed class AnswerPanel : UiCard
     public AnswerPanel(TsumeAnswer answer) : base(8, 100, 704, 116)
     {
         (_answer, Active, Touchable) = (answer, false, true);
-        _text = Add(new UiText(0, 0, TextSource.Empty, 29, font: Font.SerifBold) { Fit = TextFit.Wrap, LineHeight = 42 });
+        _text = Add(new UiText(0, 0, TextSource.Empty, 29, font: Font.SerifBold) { LineHeight = 42 });
         _text.SetBox(76, 0, 536, Height);
         Add(new UiButton(620, 22, 72, 72, Icon.Close, ButtonKind.Quiet) { Name = "tsume.answer.close", Clicked = answer.Close });
     }

@@ -7,6 +7,10 @@ public class RewardDialog : ColumnDialog
 {
     private const float LeafDepth = 210;
 
-    public RewardDialog(TextSource title) : base(title, 640, ResultScrim) =>
-        Sheet.Add(new Picture(0, 0, Sheet.Width, LeafDepth + 30, static (canvas, box) => canvas.GoldLeaf(box, depth: LeafDepth)) { KeepPicture = true }).SendToBack();
+    /// <param name="gained">Without a gain there is nothing to celebrate, and no leaf falls.</param>
+    public RewardDialog(TextSource title, bool gained = true) : base(title, 640, ResultScrim)
+    {
+        if (!gained) return;
+        Sheet.Add(new Picture(0, 0, Sheet.Width, LeafDepth + 30, static (canvas, box) => canvas.GoldLeaf(box, depth: LeafDepth)) { Name = "leaf", KeepPicture = true }).SendToBack();
+    }
 }

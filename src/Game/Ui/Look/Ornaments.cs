@@ -7,7 +7,7 @@ namespace Shogi.Game.Ui;
 /// <summary>Seal and gold leaf, for wins, ranks and rewards only.</summary>
 public static class Ornaments
 {
-    /// <summary>A stamped seal with one character around a point.</summary>
+    /// <summary>A stamped seal around a point, with one character or, in English, a short word.</summary>
     public static void Seal(this SKCanvas canvas, string character, float x, float y, float size = 42, float turn = -4)
     {
         canvas.Save();
@@ -15,8 +15,8 @@ public static class Ornaments
         canvas.RotateDegrees(turn);
         var box = SKRect.Create(-size / 2, -size / 2, size, size);
         canvas.FillRound(box, size * .155f, Palette.Shu);
-        if (size >= 56) canvas.StrokeRound(SKRect.Inflate(box, -5, -5), 6, Palette.Rgb(0xFBEFE2), 1.6f);
-        canvas.Write(character, 0, 0, size * .57f, Palette.Rgb(0xFFF5EA), TextAlign.Centre, Font.SerifBold);
+        if (size >= 56 && character.Length == 1) canvas.StrokeRound(SKRect.Inflate(box, -5, -5), 6, Palette.Rgb(0xFBEFE2), 1.6f);
+        canvas.Write(character, 0, 0, size * .57f, Palette.Rgb(0xFFF5EA), TextAlign.Centre, Font.SerifBold, size - 11, fit: TextFit.OneLine);
         canvas.Restore();
     }
 

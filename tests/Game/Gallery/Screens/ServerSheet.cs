@@ -1,4 +1,5 @@
 using Shogi.Game.Backend;
+using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -17,6 +18,16 @@ public class ServerSheet : IScreenSheet
             FullMaintenance.Reload();
             game.Tap("maintenance.reload");
         }),
+        Away("server-away-title", static _ => { }),
+        Away("server-away-online", static _ => new MaintenanceManager().OpenOnce()),
+        Away("server-away-presents", static game => game.Tap("present.title")),
+        Away("server-away-ranking", static game => game.App.Scenes.Load(Scene.OnlineRanking)),
+        Away("server-away-records", static game =>
+        {
+            OnOffLineKifuManager.currentTabType = KifuPlaySetUpManager.TabType.TagAll;
+            game.App.Scenes.Load(Scene.KifuplaySetUp);
+        }),
+        Away("server-away-error", static _ => ErrorCodeManager.OpenDialog(ErrorCode.E2, SaveData.GenerateId)),
         Page("server-online-closed", static _ => new MaintenanceManager().OpenOnce()),
         Page("server-online-message", static _ =>
         {
@@ -37,6 +48,20 @@ public class ServerSheet : IScreenSheet
             game.Tap("terms.title");
         }),
     ];
+
+    /// <summary>A friend's server that is off.</summary>
+    private static ScreenPage Away(string name, Action<Headless> then) => new(name, camera =>
+    {
+        var player = camera.Player();
+        player.SetText("ServerSave", "https://shogi.example.org:50051");
+        Connection.HasNetwork = static () => false;
+        using var game = GameTest.Start(player);
+        game.Wait(1);
+        then(game);
+        game.Settle();
+        game.Wait(1.5);
+        camera.Take(game);
+    });
 
     private static ScreenPage Page(string name, Action<Headless> then, string? closedUntil = null) => new(name, camera =>
     {

@@ -22,6 +22,12 @@ public class TagSheet : IScreenSheet
         Review("online-review-report", "tag.show", "tag.report"),
         Review("online-review-delete", "tag.list", "Option.2", "tag.show", "tag.delete"),
         Review("online-review-write-empty", "tag.write"),
+        Page("online-review-change", static (stage, game) =>
+        {
+            int own = game.Tag(game.Me, 22, "3626HI");
+            game.OpenList(own: true);
+            game.Tap($"tag{own}", "tag.change");
+        }),
         Writing("online-review-write", 3),
         Writing("online-review-write-full", 9),
         Writing("online-review-write-quit", 1, "tag.quit"),

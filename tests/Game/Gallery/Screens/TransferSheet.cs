@@ -23,6 +23,7 @@ public class TransferSheet : IScreenSheet
         }),
         Page("transfer-register-home", static game => game.OpenInSettings("transfer.open"), home: true),
         Page("transfer-registered", static game => game.Register()),
+        Page("transfer-registered-home", static game => game.Register(), home: true),
         Page("transfer-change", static game => Change(game, null)),
         Page("transfer-change-id", static game => Change(game, "transfer.change.id")),
         Page("transfer-change-password", static game => Change(game, "transfer.change.password")),

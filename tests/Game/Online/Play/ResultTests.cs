@@ -33,6 +33,24 @@ public class ResultTests : GameTest
     }
 
     [Fact]
+    public void TheGameOfAnOpponentWhoseLineIsGoneIsWonOnce()
+    {
+        ExpectErrors("切断: True");
+        using var table = new Opposite().AsStrangers();
+        table.PlayUpTo(2);
+        var game = table.Game;
+        game.NetworkDisconnect(win: true);
+        table.Until(() => game.gameEnd);
+        game.NetworkDisconnect(win: false);
+        table.App.WaitFor(() => table.App.Texts().Any(static text => text.EndsWith("あおいの勝ち（接続切れ）", StringComparison.Ordinal)));
+        table.SeeResult();
+        Assert.Equal((1520, 31, Rematch.Stand.Gone), (SaveData.OnlineRate, SaveData.OnlineCountAll, game.Rematch.State));
+        Assert.EndsWith("26_0,", SaveData.OnlineBattleLog, StringComparison.Ordinal);
+        OnlineManager.DisconnectResult(win: true);
+        Assert.Null(OnlineManager.Match);
+    }
+
+    [Fact]
     public void AMateThatTheAppDidNotLiveToBookIsBookedAtTheNextStart()
     {
         using var table = new Opposite().AsStrangers();
@@ -96,7 +114,7 @@ public class ResultTests : GameTest
                 table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
             }
             var (game, side) = (table.Game, (turn + 1) % 2);
-            var te = turn <= 2 ? SfenUtil.SfenTe(program.kyokumen, side == 0 ? "2h6h" : "8b4b", side) : Harmless(program.kyokumen, side, dice);
+            var te = turn <= 2 ? SfenUtil.SfenTe(program.kyokumen, side == 0 ? "2h6h" : "1c1d", side) : Harmless(program.kyokumen, side, dice);
             game.moveAnimation = false;
             if (side == game.PersonSide) game.Move(te);
             else table.Let(() => table.Enemy.Move(te));
@@ -111,12 +129,15 @@ public class ResultTests : GameTest
         Assert.Equal(known, table.Game.senkeiUsedIDList.Take(known.Length));
         // Only the first mover reports the openings, and the check's dice always give the same sides.
         Assert.True(table.Game.isSente);
-        Assert.Equal([1], Server.Query<int>("select count(*) from opening_games where report is not null"));
+        string report = Assert.Single(Server.Query<string>("select report from opening_games where report is not null"));
+        Assert.Contains("\"ibifuri\":1,\"ibifuri_enemy\":0", report, StringComparison.Ordinal);
         table.App.Tap("play.share");
         Assert.True(table.App.Shows("share.post"));
 
+        // The second player's rook stays at home.
         static GameProgram.Te Harmless(Kyokumen position, int side, Random dice) => position.LegalMoves(side).OrderBy(_ => dice.Next()).First(te =>
         {
+            if (te.koma is KOMAINF.EHI or KOMAINF.ERY) return false;
             var after = position.Clone();
             after.Move(side, ref te);
             return te.capure == default && after.CountMoves(1 - side) > 8;

@@ -26,12 +26,16 @@ internal sealed class WaitMatchingDialog : Node
         Add(new UiCurtain());
         Add(new UiLoading(20, 14, 60, 60, TextSource.Empty) { Bare = true });
         _line = Add(new UiText(96, 46, TextSource.Empty, 25, Palette.White, font: Font.SansBold, max: 428) { Fit = TextFit.OneLine });
-        _cancel = Add(new UiButton(536, 10, 168, 72, Localization.Label("common.cancel"), size: 25) { Enabled = false, Clicked = MatchingCancel });
+        _cancel = Add(new UiButton(536, 10, 168, 72, Localization.Label("common.cancel"), size: 25) { Clicked = MatchingCancel });
+        MayCancel = false;
         EscapeManager.Instance!.EscapeAction += MatchingCancel;
         App.Current.Paused += Paused;
         App.Current.Resumed += Resumed;
         Run(Count(matchingTime));
     }
+
+    /// <summary>On the dark curtain even a disabled button would look alive.</summary>
+    private bool MayCancel { set => (_cancel.Enabled, _cancel.Alpha) = (value, value ? 1 : .4f); }
 
     protected override void OnDestroyed()
     {
@@ -50,7 +54,7 @@ internal sealed class WaitMatchingDialog : Node
         MessageDialog? question = null;
         for (int shown = -1; _match.State != MatchState.Found; _waited += App.Current.Clock.RealDelta)
         {
-            _cancel.Enabled = (_waited >= CancelAfter || Connection.IsHome) && _match.State == MatchState.Waiting;
+            MayCancel = (_waited >= CancelAfter || Connection.IsHome) && _match.State == MatchState.Waiting;
             int left = (int)Math.Ceiling(Math.Max(0, matchingTime - _waited));
             if (left != shown)
             {
@@ -60,7 +64,7 @@ internal sealed class WaitMatchingDialog : Node
             yield return null;
         }
         if (question is { Alive: true }) question.Close();
-        (_cancel.Enabled, _line.Text) = (false, Localization.Label("online.wait.found"));
+        (MayCancel, _line.Text) = (false, Localization.Label("online.wait.found"));
         SoundManager.PlaySE(SoundName.Se.SE_OnlineBattleStart);
         UiToast.Show(Localization.GetText("online.wait.with", _match.OnlineEnemyData.name), seconds: Announcement - .4);
         yield return Wait.RealSeconds(Announcement);
@@ -89,7 +93,7 @@ internal sealed class WaitMatchingDialog : Node
     private void MatchingCancel()
     {
         if (!_cancel.Enabled) return;
-        _cancel.Enabled = false;
+        MayCancel = false;
         OnlineManager.RunLeave();
     }
 
