@@ -15,7 +15,10 @@ public static class Protocol
     /// <summary>In every reply: how far the server's wall time is ahead of UTC, such as +09:00.</summary>
     public const string ZoneHeader = "X-Shogi-Zone";
 
-    /// <summary>"true" in a reply with status 503 whose body tells when the maintenance ends.</summary>
+    /// <summary>
+    /// "true" in every reply during maintenance. With status 503 the body tells when it ends; any other status answers a player on the way back
+    /// into a running game.
+    /// </summary>
     public const string MaintenanceHeader = "X-Maintenance-Mode";
 
     /// <summary>An error that begins with it says that the form itself was wrong, not what it asked for.</summary>

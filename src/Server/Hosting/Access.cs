@@ -23,4 +23,7 @@ internal enum Access
 
     /// <summary>Its form may be as large as a whole save.</summary>
     Large = 32,
+
+    /// <summary>Belongs to the way back into a running game, and so answers whoever has one during maintenance too.</summary>
+    WayBack = 64,
 }

@@ -38,8 +38,14 @@ internal sealed class Dispatcher(Routes routes, Database database, StoredReplies
     {
         bool open = route?.Access.HasFlag(Access.Open) ?? true;
         // No connection is held while the form arrives or the reply leaves: a slow line would keep it from others.
-        var (maintenance, caller) = await database.Read(async sql => (await Maintenance.EndTime(sql), open ? null : await Doorkeeper.Identify(http.Request, sql)));
-        if (maintenance is not null) await Maintenance.Announce(http.Response, maintenance);
+        var (maintenance, caller, spared) = await database.Read(async sql =>
+        {
+            var (endTime, who) = (await Maintenance.EndTime(sql), open ? null : await Doorkeeper.Identify(http.Request, sql));
+            return (endTime, who, endTime is not null && who is not null && route!.Access.HasFlag(Access.WayBack) && await Maintenance.Spares(sql, who));
+        });
+        // An answer all the same, but not the end of maintenance.
+        if (spared) http.Response.Headers[Protocol.MaintenanceHeader] = "true";
+        if (maintenance is not null && !spared) await Maintenance.Announce(http.Response, maintenance);
         else if (route is null) http.Response.StatusCode = StatusCodes.Status404NotFound;
         else if (!open && caller is null) http.Response.StatusCode = StatusCodes.Status401Unauthorized;
         else await Send(http.Response, await Run(http, route, caller));

@@ -63,7 +63,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         }
         Connection.IsSilent = arrival.Answer.Status is null;
         ServerZone.Note(arrival.Zone);
-        FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
+        if (!arrival.Spared) FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
         return Logged(arrival.Answer, string.Create(CultureInfo.InvariantCulture, $" {arrival.Bytes} bytes {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms"));
     }
 
@@ -79,11 +79,11 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     {
         string Header(string name) => response.Headers.TryGetValues(name, out var values) ? values.First() : "";
         var status = response.StatusCode;
-        bool maintenance = status == HttpStatusCode.ServiceUnavailable && Header(Protocol.MaintenanceHeader) == "true";
+        bool marked = Header(Protocol.MaintenanceHeader) == "true", maintenance = marked && status == HttpStatusCode.ServiceUnavailable;
         var answer = response.IsSuccessStatusCode
             ? Deserialize<T>(status, body, Header(Protocol.SecretHeader))
             : new(null, status, maintenance ? "maintenance" : status.ToString());
-        return new(answer, body.Length, Header(Protocol.ZoneHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null);
+        return new(answer, body.Length, Header(Protocol.ZoneHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null, marked && !maintenance);
     }
 
     private static Answer<T> Deserialize<T>(HttpStatusCode status, byte[] body, string secret) where T : MessagePackObjectBase
@@ -116,5 +116,6 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         return answer;
     }
 
-    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string? MaintenanceEnd = null) where T : class;
+    /// <param name="Spared">Answered although the server is closed: it says nothing of the end of maintenance.</param>
+    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string? MaintenanceEnd = null, bool Spared = false) where T : class;
 }
