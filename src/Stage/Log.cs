@@ -1,13 +1,17 @@
+using System.Globalization;
+
 namespace Shogi.Stage;
 
 /// <summary>The app's log. Lines may come from any thread; whoever keeps them listens to <see cref="Written"/>.</summary>
 public static class Log
 {
+    private const int LongestQuote = 300;
+
     private static readonly Lock Gate = new();
 
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>Lines also go to the console.</summary>
+    /// <summary>Lines also go to the console. A person at a terminal is spared all that isn't wrong; a file or another program gets every line.</summary>
     public static bool Echo { get; set; } = true;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
@@ -22,13 +26,17 @@ public static class Log
         catch (Exception exception) { Error(failure, exception); }
     }
 
+    /// <summary>Words from another machine as part of one line: they can neither steer a terminal nor pass for a line of ours.</summary>
+    public static string Quote(string words) => string.Concat(words.Take(LongestQuote).Select(static letter => char.GetUnicodeCategory(letter)
+        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? ' ' : letter));
+
     private static void Write(LogLevel level, string text)
     {
         lock (Gate)
         {
             try
             {
-                if (Echo) Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+                if (Echo && (level != LogLevel.Info || Console.IsErrorRedirected)) Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
             }
             catch (IOException)
             {

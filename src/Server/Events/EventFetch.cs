@@ -4,7 +4,7 @@ namespace Shogi.Server.Events;
 internal sealed class EventFetch(IEnumerable<IEventPart> parts, ServerClock clock) : IActions
 {
     /// <summary>A game that goes on after a restart counts for the events only if the game knows them.</summary>
-    public void Map(Routes routes) => routes.Write("/UserEvent/GetUserEventMaster", Fetch, Access.WayBack);
+    public void Map(Routes routes) => routes.Write("/UserEvent/GetUserEventMaster", Fetch, Access.WayBack | Access.HandsOver);
 
     private async Task<UserEventMasterJson> Fetch(Call call)
     {

@@ -5,7 +5,7 @@ using Microsoft.Extensions.Logging;
 namespace Shogi.Server.Hosting;
 
 /// <summary>What is the same around every action: maintenance, secret, limits, transaction, errors.</summary>
-internal sealed class Dispatcher(Routes routes, Database database, StoredReplies replies, ILogger<Dispatcher> log)
+internal sealed class Dispatcher(Routes routes, Database database, StoredReplies replies, PasswordHashing hashing, ILogger<Dispatcher> log)
 {
     public async Task Answer(HttpContext http)
     {
@@ -56,16 +56,19 @@ internal sealed class Dispatcher(Routes routes, Database database, StoredReplies
         var form = await Form.Read(http.Request, route.Access.HasFlag(Access.Large) ? Form.LargeBytes : Form.UsualBytes);
         if (caller is not null) Doorkeeper.Admit(caller, route.Access, form);
         Call? call = null;
-        Task<byte[]> Act(Sql sql) => route.Answer(call = new Call(http, caller, form, sql));
-
-        byte[] reply = !route.Writes ? await database.Read(Act) : await database.Write(async sql =>
+        byte[] reply = await hashing.Serve(caller, passwords =>
         {
-            if (caller is null) return await Act(sql);
-            await sql.LockAccount(caller.Id);
-            await Doorkeeper.CheckAgain(sql, caller);
-            return http.Request.Headers.TryGetValue(Protocol.KeyHeader, out var key)
-                ? await replies.Once(sql, caller, route, key.ToString(), () => Act(sql), () => call!.KeepsReply)
-                : await Act(sql);
+            Task<byte[]> Act(Sql sql) => route.Answer(call = new Call(http, caller, form, sql, passwords));
+
+            return !route.Writes ? database.Read(Act) : database.Write(async sql =>
+            {
+                if (caller is null) return await Act(sql);
+                await sql.LockAccount(caller.Id);
+                await Doorkeeper.CheckAgain(sql, caller);
+                return route.Access.HasFlag(Access.HandsOver) && http.Request.Headers.TryGetValue(Protocol.KeyHeader, out var key)
+                    ? await replies.Once(sql, caller, route, key.ToString(), () => Act(sql), () => call!.KeepsReply)
+                    : await Act(sql);
+            });
         });
         if (call?.NewSecret is { } secret) http.Response.Headers[Protocol.SecretHeader] = secret;
         return reply;

@@ -14,6 +14,11 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
         foreach (var chore in chores)
         {
             try { await chore.Tidy(database); }
+            catch (Exception exception) when (database.IsOutage(exception))
+            {
+                log.LogWarning("The chores wait for the database: {Reason}", exception.Message);
+                return;
+            }
             catch (Exception exception) { log.LogError(exception, "The chore {Chore} failed", chore.GetType().Name); }
         }
     }

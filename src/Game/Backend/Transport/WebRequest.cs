@@ -111,8 +111,8 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
             ? answer.Error.StartsWith(Protocol.BadForm, StringComparison.Ordinal)
             : answer.Status is HttpStatusCode.OK or HttpStatusCode.InternalServerError;
         if (answer.Reply is not null) Log.Info(line);
-        else if (bug) Log.Error($"{line}: {answer.Error}");
-        else Log.Warning($"{line}: {answer.Error}");
+        else if (bug) Log.Error($"{line}: {Log.Quote(answer.Error)}");
+        else Log.Warning($"{line}: {Log.Quote(answer.Error)}");
         return answer;
     }
 
