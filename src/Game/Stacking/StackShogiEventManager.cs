@@ -41,7 +41,7 @@ public static class StackShogiEventManager
     public static void SetCoolTime() => SaveData.PlayNextStackShogiDateTime =
         DateTimeConverter.DateTimeNow().AddSeconds(WaitAfterGame).ToPattern();
 
-    /// <summary>Each period has a best score and a count of its own. Those of the last other one are kept: it comes back when a clock was wrong.</summary>
+    /// <summary>Each period has a best score and a count of its own. Those of the last other one that was played are kept: it comes back when a clock was wrong.</summary>
     private static void TurnTo(int period)
     {
         var (before, best, count) = (SaveData.StackShogiPeriod, SaveData.BestScoreOnStackShogi, SaveData.PlayCountStackShogi);
@@ -49,9 +49,10 @@ public static class StackShogiEventManager
         bool fits = before == 0 && NextPlayDateTime.Ticks > 0 && NextPlayDateTime.AddSeconds(-WaitAfterGame) > StartDateTime;
         if (!fits)
         {
-            (SaveData.BestScoreOnStackShogi, SaveData.PlayCountStackShogi) =
-                Numbers.Split(SaveData.StackShogiOtherPeriod, '_') is [var other, var itsBest, var itsCount] && other == period ? (itsBest, itsCount) : (0, 0);
-            SaveData.StackShogiOtherPeriod = Numbers.Join('_', before, best, count);
+            int[]? kept = Numbers.Split(SaveData.StackShogiOtherPeriod, '_') is [var other, _, _] numbers && other == period ? numbers : null;
+            (SaveData.BestScoreOnStackShogi, SaveData.PlayCountStackShogi) = kept is null ? (0, 0) : (kept[1], kept[2]);
+            // One without a game doesn't drive out another: a clock may be wrong in several ways before it is right again.
+            if (kept is not null || count > 0 || best > 0) SaveData.StackShogiOtherPeriod = Numbers.Join('_', before, best, count);
         }
         SaveData.StackShogiPeriod = period;
     }

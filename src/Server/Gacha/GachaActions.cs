@@ -21,11 +21,13 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
         int? points = await Points(call, held);
         if (points is null)
         {
-            // A gacha comes back only when a clock was wrong for a while, and then with its points.
-            points = await call.Sql.First<int>("""
+            // A gacha comes back only when a clock was wrong for a while, and then with its points. One without any doesn't drive out the other that is kept.
+            const string keeps = "gacha_players.points = 0 and gacha_players.other_event_id <> @Number";
+            points = await call.Sql.First<int>($"""
                 insert into gacha_players (account_id, event_id) values (@Id, @Number) on conflict (account_id) do update set event_id = @Number,
                     points = case gacha_players.other_event_id when @Number then gacha_players.other_points else 0 end,
-                    other_event_id = gacha_players.event_id, other_points = gacha_players.points
+                    other_event_id = case when {keeps} then gacha_players.other_event_id else gacha_players.event_id end,
+                    other_points = case when {keeps} then gacha_players.other_points else gacha_players.points end
                 returning points
                 """, new { call.Caller.Id, held.Period.Number });
         }

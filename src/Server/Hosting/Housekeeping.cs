@@ -12,6 +12,9 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
     /// <summary>After a longer leap of the clock the believed time follows it by a step an hour: a wrong clock must not drop what players have earned.</summary>
     private static readonly TimeSpan Leap = TimeSpan.FromDays(30), Step = TimeSpan.FromDays(5);
 
+    /// <summary>A step is at least this part of the way: after a first start in 1970 the chores come back within a fortnight, not after half a year.</summary>
+    private const int PartOfTheWay = 50;
+
     public async Task Tidy()
     {
         foreach (var chore in chores)
@@ -44,8 +47,9 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
     {
         long now = clock.Stamp, believed = await database.Read(static sql => sql.First<long?>("select at from believed_time")) ?? now;
         bool leaps = Math.Abs(now - believed) > Leap.TotalSeconds;
+        long step = Math.Max((long)Step.TotalSeconds, Math.Abs(now - believed) / PartOfTheWay);
         if (!leaps) await Tidy();
         await database.Write(sql => sql.Execute("insert into believed_time (id, at) values (1, @at) on conflict (id) do update set at = excluded.at",
-            new { at = leaps ? believed + Math.Sign(now - believed) * (long)Step.TotalSeconds : now }));
+            new { at = leaps ? believed + Math.Sign(now - believed) * step : now }));
     }
 }

@@ -26,6 +26,8 @@ public sealed class LeftBehindTests : GameTest
         "NotPlayedGachaAvatarDateTime",
         // Whose the tower's best score is; there the time of the last game tells it.
         "StackShogiPeriod", "StackShogiOtherPeriod",
+        // Matters only until the next bonus.
+        "LoginBonusBefore",
         // They travel in another form, or in part.
         "OnlineBattleLogIndex", "OnlineBattleLogRecord", "LogDataOriginal", "UserEventRewardRecord",
     ];

@@ -53,4 +53,18 @@ public sealed class WrongClockTests() : GameTest(greets: true)
         }
         game!.Dispose();
     }
+
+    [Fact]
+    public void ADayIsPaidOnceAndItsRowGoesOnWithAClockThatBeginsAnewWithTheMachine()
+    {
+        DateTime began = new(1999, 1, 1, 0, 5, 0), tomorrow = Today.AddDays(1);
+        (DateTime, int, int)[] starts = [(Today, 1, 1), (began, 2, 2), (Today, 2, 2), (began, 2, 2), (tomorrow, 3, 2), (Wrong, 4, 1), (tomorrow, 4, 1), (Today.AddDays(2), 5, 3)];
+        Headless? game = null;
+        foreach (var (time, inAll, inARow) in starts)
+        {
+            game = game is null ? Occasion.StartAt(time) : game.RestartAt(time);
+            Assert.Equal((time, inAll, inARow), (time, SaveData.TotalLogin, SaveData.ContinuousLogin));
+        }
+        game!.Dispose();
+    }
 }

@@ -163,7 +163,7 @@ public sealed class StackingScreenTests : GameTest
 
         // A clock that is wrong for an evening costs the month nothing, and makes no wait longer.
         SaveData.BestScoreOnStackShogi = 5;
-        foreach (var (time, best) in ((DateTime, int)[])[(new DateTime(2099, 6, 1), 0), (now, 5)])
+        foreach (var (time, best) in ((DateTime, int)[])[(new DateTime(2031, 3, 9), 0), (new DateTime(2099, 6, 1), 0), (now, 5)])
         {
             Server.Now = now = time;
             game.App.Scenes.Load(Scene.Title);

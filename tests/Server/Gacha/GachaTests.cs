@@ -63,16 +63,12 @@ public class GachaTests : ServerTest
         for (int i = 0; i < 7; i++) await Ten();
         Server.Now = First.Date.AddDays(25).AddSeconds(-1);
         Assert.Equal(80, (await Ten()).revolutionBonus);
-        // A clock that is wrong for an evening shows another gacha, which has no points yet.
-        foreach (var (years, points) in ((int, int)[])[(1, 0), (-1, 80)])
-        {
-            Server.Now = Server.Now.AddYears(years);
-            Assert.Equal(points, (await Fetch(player)).revolution_bonus);
-        }
+        await LookByWrongClocks(80);
         Server.Now = First.Date.AddDays(25);
         Assert.Empty((await Ten()).gachaResults!);
         await player.Refused(Exchange, ("use_revolution_bonus", 1));
         Assert.Equal(40, (await player.Call<GachaResultJson>(Exchange, ("use_revolution_bonus", 40))).revolutionBonus);
+        await LookByWrongClocks(40);
 
         // A game that still shows the old gacha gets nothing from the new one.
         Server.Now = First.Date.AddDays(28);
@@ -81,6 +77,16 @@ public class GachaTests : ServerTest
         Assert.Equal(0, (await Fetch(player)).revolution_bonus);
         for (int i = 0; i < 5; i++) await Ten();
         Assert.Single(await EightAtOnce(() => player.Post(Exchange, ("use_revolution_bonus", 40))), static reply => reply.Error == "");
+
+        // They show other gachas, which have no points yet.
+        async Task LookByWrongClocks(int left)
+        {
+            foreach (var (years, points) in ((int, int)[])[(1, 0), (73, 0), (-74, left)])
+            {
+                Server.Now = Server.Now.AddYears(years);
+                Assert.Equal(points, (await Fetch(player)).revolution_bonus);
+            }
+        }
     }
 
     private static (string, object)[] Form(int count, DrawGachaType type, int gold = 0, int tickets = 0) =>

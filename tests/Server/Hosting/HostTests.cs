@@ -211,6 +211,11 @@ public sealed class HostTests : ServerTest
         }
         Assert.Equal(1, await Reports());
 
+        // The first start of all was in 1970: after two days more than half of the way is done.
+        await Server.Execute("update believed_time set at = 0");
+        for (int hour = 0; hour < 48; hour++) await Chores();
+        Assert.True(await Believed() > Server.Time.GetUtcNow().ToUnixTimeSeconds() / 2);
+
         async Task Chores()
         {
             long before = await Believed();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
@@ -57,9 +58,8 @@ public sealed class LoginBonusManager : Component
     public void Login(DateTime today, Action? closeAction)
     {
         LoginFlg = false;
-        var last = SaveData.FirstLoginAction == 0 ? default : DateTimeConverter.StringToDateTime(SaveData.LoginBonusGetDate).Date;
-        // After a wrong clock the days in a row go on.
-        int gap = PastStamp.IsImpossible(last, today) ? 1 : (today.Date - last).Days;
+        var (last, inARow) = LastBonus(today);
+        int gap = (today.Date - last).Days;
         if (gap < 1)
         {
             closeAction?.Invoke();
@@ -67,7 +67,8 @@ public sealed class LoginBonusManager : Component
         }
         var gifts = ChooseTable();
         ServerSave.KobanUseOnlineDayRest = ServerSave.KobanUseOnlineDayLimit;
-        SaveData.ContinuousLogin = gap == 1 || SaveData.FirstLoginAction == 0 ? SaveData.ContinuousLogin + 1 : 1;
+        SaveData.LoginBonusBefore = string.Create(CultureInfo.InvariantCulture, $"{SaveData.LoginBonusGetDate}_{SaveData.ContinuousLogin}");
+        SaveData.ContinuousLogin = gap == 1 || SaveData.FirstLoginAction == 0 ? inARow + 1 : 1;
         SaveData.FirstLoginAction = 1;
         SaveData.ContinuousLoginSub = SaveData.ContinuousLoginSub is >= 0 and < Week and var day ? day + 1 : 1;
         SaveData.LoginBonusGetDate = today.Date.ToString(DateTimeConverter.StandardCultureInfo);
@@ -80,6 +81,19 @@ public sealed class LoginBonusManager : Component
         shown.Closed += Dismissed;
         shown.OpenOnce(closeAction);
         SoundManager.PlaySE(SoundName.Se.SE_Item_Get);
+    }
+
+    /// <summary>The last day that had its gift, and the days in a row until then.</summary>
+    private static (DateTime Day, int InARow) LastBonus(DateTime today)
+    {
+        if (SaveData.FirstLoginAction == 0) return (default, SaveData.ContinuousLogin);
+        var newest = (Day: DateTimeConverter.StringToDateTime(SaveData.LoginBonusGetDate).Date, InARow: SaveData.ContinuousLogin);
+        string[] before = SaveData.LoginBonusBefore.Split('_');
+        var other = (Day: DateTimeConverter.StringToDateTime(before[0]).Date, InARow: Numbers.Read(before[^1]) ?? 0);
+        // The last gift may have come by a wrong clock: the right day before it is not paid again, and its row goes on.
+        if (other.Day > newest.Day) (newest, other) = (other, newest);
+        if (!PastStamp.IsImpossible(newest.Day, today)) return newest;
+        return other.Day != default && !PastStamp.IsImpossible(other.Day, today) ? other : (today.Date.AddDays(-1), SaveData.ContinuousLogin);
     }
 
     /// <summary>A week that was begun on the old table ends on it.</summary>

@@ -13,6 +13,7 @@ public static partial class SaveData
     public static int TitleAppRateCount { get => Int("TitleAppRateCountSave"); set => Set("TitleAppRateCountSave", value); } // visits of the title since the last prompt
     public static int NewAppRateJudge { get => Int("NewAppRateJudgeSave"); set => Set("NewAppRateJudgeSave", value); } // 1 once the newer prompt decided for the first time
     public static string LoginBonusGetDate { get => Text("LoginBonusGetDateSave"); set => Set("LoginBonusGetDateSave", value); }
+    public static string LoginBonusBefore { get => Text("LoginBonusBeforeSave"); set => Set("LoginBonusBeforeSave", value); } // the one before that: date_days in a row
     public static int ContinuousLogin { get => Int("ContinuousLoginSave"); set => Set("ContinuousLoginSave", value); } // days in a row
     public static int TotalLogin { get => Int("TotalLoginSave"); set => Set("TotalLoginSave", value); } // days in all
     public static int FirstLoginAction { get => Int("FirstLoginActionSave"); set => Set("FirstLoginActionSave", value); }
