@@ -41,6 +41,7 @@ public sealed class TitleManager : Component
     public LoginBonusManager loginBonusManager { get; } = new();
     public NewsManager newsManager { get; } = new();
     public GachaEventManager gachaEventManager { get; } = new();
+    public IncentiveManager2 incentiveManager { get; } = new();
     public FurikomaManager furikomaManager { get; } = new();
     public TagLikeReward tagLikeReward { get; } = new();
 
@@ -171,8 +172,8 @@ public sealed class TitleManager : Component
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1;
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
-        var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
-        BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
+        var (installed, now) = (DateTimeConverter.StringToDateTime(SaveData.InstallTime), DateTimeConverter.DateTimeNow());
+        BeginnerIcon = installed != default && !SaveData.DisplayedHelp && !PastStamp.IsImpossible(installed, now) && (now - installed).TotalDays < BeginnerDays;
     }
 
     protected override void Start()
@@ -228,7 +229,7 @@ public sealed class TitleManager : Component
         new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
         new(() => Greets && newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
-        new(IncentiveManager2.IsShowAppIncentive, IncentiveManager2.ShowDilog),
+        new(IncentiveManager2.IsShowAppIncentive, next => IncentiveManager2.ShowDilog(incentiveManager, next)),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
         .. Missions?.PopUps ?? [],
         new(() => Greets && userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
