@@ -87,7 +87,8 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
         {
             world.SetClock(error);
             if (restarts) world.Start();
-        });
+        }
+        );
     }
 
     private DateTime JustBefore(DateTime time) => time.AddSeconds(-dice.Next(40));
