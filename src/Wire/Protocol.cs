@@ -15,6 +15,9 @@ public static class Protocol
     /// <summary>In every reply: how far the server's wall time is ahead of UTC, such as +09:00.</summary>
     public const string ZoneHeader = "X-Shogi-Zone";
 
+    /// <summary>Beside it: the name of that zone, by whose rules a time before or after a change to summer time is read.</summary>
+    public const string ZoneNameHeader = "X-Shogi-Zone-Name";
+
     /// <summary>
     /// "true" in every reply during maintenance. With status 503 the body tells when it ends; any other status answers a player on the way back
     /// into a running game.

@@ -139,6 +139,11 @@ public sealed class HostTests : ServerTest
         Assert.Equal(HttpStatusCode.ServiceUnavailable, (await player.Http.GetAsync(new Uri(Server.Address, "/health"), TestContext.Current.CancellationToken)).StatusCode);
     }
 
+    /// <summary>The program says why in one line. As after every test, the log must hold no error.</summary>
+    [Fact]
+    public async Task AStartOnATakenPortSaysNoMoreThanThat() =>
+        Assert.Contains($"{Server.Options.Port}", (await Assert.ThrowsAsync<IOException>(() => ServerHost.Start(Server.Options with { Hub = 2 }))).Message);
+
     [Fact]
     public async Task ProcessesThatStartTogetherMakeTheSchemaOnce()
     {
@@ -193,6 +198,38 @@ public sealed class HostTests : ServerTest
             Server.Time.Advance(TimeSpan.FromDays(91));
             await Task.Delay(10, TestContext.Current.CancellationToken);
         }
+    }
+
+    [Fact]
+    public async Task AClockThatIsWrongForAnEveningDropsNothing()
+    {
+        await (await NewPlayer()).Call("/GameHistory/InsertSakinUse", Spending);
+        await Server.Stop();
+        Server.Options = Server.Options with { Tidies = true };
+        await Server.Start();
+        var time = Server.Now;
+        await Chores();
+        foreach (int days in (int[])[365, -365, -9000, 9000])
+        {
+            time = time.AddDays(days);
+            for (int hour = 0; hour < 4; hour++) await Chores();
+        }
+        Assert.Equal(1, await Reports());
+
+        async Task Chores()
+        {
+            long before = await Believed();
+            for (int tries = 0; await Believed() == before; tries++)
+            {
+                Assert.True(tries < 2000);
+                // However long a busy machine takes, no more than seconds pass on this clock.
+                Server.Now = time = time.AddSeconds(1);
+                Server.Time.Advance(TimeSpan.FromHours(1));
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            }
+        }
+
+        async Task<long> Believed() => (await Server.Query<long>("select at from believed_time")).SingleOrDefault();
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
             arrival = new(new(null, null, exception is OperationCanceledException ? "no answer in time" : exception.GetBaseException().Message));
         }
         Connection.IsSilent = arrival.Answer.Status is null;
-        ServerZone.Note(arrival.Zone);
+        ServerZone.Note(arrival.Zone, arrival.ZoneName);
         if (!arrival.Spared) FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
         return Logged(arrival.Answer, string.Create(CultureInfo.InvariantCulture, $" {arrival.Bytes} bytes {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms"));
     }
@@ -83,7 +83,8 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         var answer = response.IsSuccessStatusCode
             ? Deserialize<T>(status, body, Header(Protocol.SecretHeader))
             : new(null, status, maintenance ? "maintenance" : status.ToString());
-        return new(answer, body.Length, Header(Protocol.ZoneHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null, marked && !maintenance);
+        return new(answer, body.Length, Header(Protocol.ZoneHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null, marked && !maintenance,
+            Header(Protocol.ZoneNameHeader));
     }
 
     private static Answer<T> Deserialize<T>(HttpStatusCode status, byte[] body, string secret) where T : MessagePackObjectBase
@@ -117,5 +118,6 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     }
 
     /// <param name="Spared">Answered although the server is closed: it says nothing of the end of maintenance.</param>
-    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string? MaintenanceEnd = null, bool Spared = false) where T : class;
+    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string? MaintenanceEnd = null, bool Spared = false, string ZoneName = "")
+        where T : class;
 }
