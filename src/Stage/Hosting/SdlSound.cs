@@ -27,8 +27,8 @@ public sealed class SdlSound : ISoundOutput, IDisposable
     private Task<SoundSamples?>? _musicSamples;
     private Voice? _musicVoice;
     private double _musicPosition;
-    private double _time, _begun, _nextLook;
-    private bool _started;
+    private double _time, _nextLook;
+    private bool _started, _appeared;
 
     public string Music { get; private set; } = "";
 
@@ -117,11 +117,7 @@ public sealed class SdlSound : ISoundOutput, IDisposable
     }
 
     /// <summary>A sound output has appeared. Changes between outputs need nothing: the open device follows the desktop's choice.</summary>
-    public void DeviceAdded()
-    {
-        // Those of the first moment were there when the first try failed.
-        if (_time > _begun + 1 && _device == 0) OpenDevice();
-    }
+    public void DeviceAdded() => _appeared = true;
 
     /// <summary>A sound output is gone, perhaps with the whole sound server.</summary>
     public void DeviceRemoved(SDL_AudioDeviceID output) => (_lost, _nextLook) = (output, _time + 1);
@@ -155,7 +151,7 @@ public sealed class SdlSound : ISoundOutput, IDisposable
 
     private void Begin()
     {
-        (_begun, _server) = (_time, Server());
+        _server = Server();
         // Past a server that is only restarting, the sound card itself would be taken from all other programs.
         if (_driver is not null) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, _driver);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) OpenDevice();
@@ -182,7 +178,13 @@ public sealed class SdlSound : ISoundOutput, IDisposable
         bool stuck = _lost != 0 && SDL_GetAudioDeviceName(_lost) is not null;
         _lost = 0;
         if (stuck) Log.Info("The sound output is gone");
-        else if (_device != 0 || Server() == _server) return;
+        else if (_device != 0 || Server() == _server)
+        {
+            // An output may come a moment after its server.
+            if (_device == 0 && _appeared) OpenDevice();
+            _appeared = false;
+            return;
+        }
         End();
         Begin();
     }

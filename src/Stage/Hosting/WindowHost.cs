@@ -177,7 +177,6 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         _sound.Dispose();
         _painter?.Dispose();
         _picture.Dispose();
-        _inputMethod?.Dispose();
         SDL_DestroyWindow(_window);
         _window = null;
         SDL_Quit();
@@ -350,6 +349,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         if (_ended) return;
         _ended = true;
         SDL_HideWindow(_window);
+        _inputMethod?.Leave();
         _app!.Pause();
         _app.Quit();
         // Requests that are on their way get a moment to arrive.
@@ -364,6 +364,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         if (_ended || _app is null) return;
         _ended = true;
         Log.Warning("The display is gone; the app saves and ends");
+        _inputMethod?.Leave();
         _app.Pause();
         _app.Quit();
     }

@@ -11,7 +11,7 @@ namespace Shogi.Stage;
 /// When one ends or restarts, Xlib frees what belongs to it; SDL would go on using that, and the process would die. So SDL is shown no input method
 /// and brings plain keys only. This one hears of the end, lets go, and takes up the next when a text is begun.
 /// </remarks>
-internal sealed unsafe partial class XInputMethod : IDisposable
+internal sealed unsafe partial class XInputMethod
 {
     private const string X11 = "libX11.so.6", Variable = "XMODIFIERS";
     private const int CharacterType = 0, KeyPress = 2, TooLong = -1;
@@ -102,12 +102,11 @@ internal sealed unsafe partial class XInputMethod : IDisposable
         return true;
     }
 
-    public void Dispose()
+    /// <summary>Nothing is typed any more. Closing it properly means to wait for its answer, which at the end of a session may never come.</summary>
+    public void Leave()
     {
         SDL_SetX11EventHook(null, 0);
-        if (_context != 0) DestroyContext(_context);
-        if (_method != 0) CloseMethod(_method);
-        _context = _method = 0;
+        _context = 0;
         _current = null;
     }
 
@@ -265,9 +264,6 @@ internal sealed unsafe partial class XInputMethod : IDisposable
     [LibraryImport(X11, EntryPoint = "XVaCreateNestedList")]
     private static partial nint NestedList(
         int unused, nint name1, nint value1, nint name2, nint value2, nint name3, nint value3, nint name4, nint value4, nint end);
-
-    [LibraryImport(X11, EntryPoint = "XDestroyIC")]
-    private static partial void DestroyContext(nint context);
 
     [LibraryImport(X11, EntryPoint = "XSetICFocus")]
     private static partial void SetFocus(nint context);

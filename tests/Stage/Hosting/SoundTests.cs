@@ -95,6 +95,19 @@ public sealed class SoundTests : IDisposable
         finally { Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", runtime); }
     }
 
+    [Fact]
+    public void AnOutputThatComesRightAfterTheStartIsUsed()
+    {
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", Path.Combine(_folder, "away", "heard.raw"));
+        using var sound = new SdlSound();
+        sound.PlayMusic("sounds/tone");
+        sound.Step(.01);
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", Recording);
+        sound.DeviceAdded();
+        sound.Step(3);
+        Assert.True(File.Exists(Recording));
+    }
+
     private unsafe void Run(SdlSound sound, double seconds)
     {
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < seconds; Thread.Sleep(10))
