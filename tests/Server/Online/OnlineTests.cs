@@ -72,6 +72,12 @@ public sealed class OnlineTests : HubTest
         Assert.Empty(await Open(late));
         await first.Resign();
         Assert.Empty(await Open(second));
+
+        // A rematch is a new game.
+        await first.AskRematch();
+        await second.AskRematch();
+        await Task.WhenAll(first.Line.WaitForDisconnect(), second.Line.WaitForDisconnect());
+        Assert.Single(await Server.Query<int>("select stage from hub_games"));
     }
 
     [Fact]
