@@ -5,6 +5,7 @@ using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Server.Hosting;
 using Shogi.Stage;
+using SkiaSharp;
 using VK;
 
 namespace Shogi.Game;
@@ -12,7 +13,7 @@ namespace Shogi.Game;
 public static class Program
 {
     private const string ServerHelp = """
-        --server ADDRESS  plays with others at https://HOST:PORT#FINGERPRINT, as ./serve prints it; the profile remembers it
+        --server ADDRESS  plays with others at https://HOST:PORT#FINGERPRINT, as the server prints it; the profile remembers it
         --server home     goes back to the server inside the game
         """;
 
@@ -24,13 +25,12 @@ public static class Program
         try { server = TakeServer(rest); }
         catch (FormatException exception)
         {
-            Console.Error.WriteLine($"{exception.Message}\n{ServerHelp}");
+            Terminal.Error.WriteLine($"{exception.Message}\n{ServerHelp}");
             return 2;
         }
         DateTimeConverter.Machine = static () => ShiftedTime.Instance.GetUtcNow().LocalDateTime;
-        if (arguments is ["--help"]) Console.WriteLine(ServerHelp);
-        return Desktop.Run("将棋", "shogi", ApplicationExtensions.Version, [.. rest], Features.Scenes(), Begin,
-            static canvas => PieceArt.Draw(canvas, PieceStyle.Japanese, PieceCode.King, 64, 62, 132), Localization.TextOrNull);
+        if (arguments is ["--help"]) Terminal.Out.WriteLine(ServerHelp);
+        return Desktop.Run("将棋", "shogi", ApplicationExtensions.Version, [.. rest], Features.Scenes(), Begin, DrawIcon, Localization.TextOrNull);
 
         void Begin(App app)
         {
@@ -41,6 +41,9 @@ public static class Program
             Features.Begin(app);
         }
     }
+
+    /// <summary>The program's icon, 128 x 128.</summary>
+    public static void DrawIcon(SKCanvas canvas) => PieceArt.Draw(canvas, PieceStyle.Japanese, PieceCode.King, 64, 63, 124);
 
     /// <summary>Takes the choice of a server out of the arguments: empty for the one inside, null without a choice.</summary>
     private static string? TakeServer(List<string> arguments)

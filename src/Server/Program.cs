@@ -42,7 +42,16 @@ internal static class Program
         // An authority's certificate is renewed, and a pin would then lock the players out.
         bool pinned = options.Certificate!.Subject == options.Certificate.Issuer;
         string pin = pinned ? "#" + Certificates.Fingerprint(options.Certificate) : "";
-        Console.WriteLine($"The server is running. Players start the game with\n\n    ./play --server {address}{pin}\n");
+        Console.WriteLine($"""
+            The server is running. Players start the game with
+
+                {StartCommands.PlayOnLinux} --server {address}{pin}
+
+            or, on Windows and macOS, with
+
+                {StartCommands.PlayElsewhere} --server {address}{pin}
+
+            """);
         await stop.Task;
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 
@@ -13,12 +14,16 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     private const string Header = "preferences 1";
     private const double WriteDelay = 1;
 
+    /// <summary>For so many seconds another program, such as a virus scanner, may hold the file and keep it from being written.</summary>
+    private const double Patience = 5;
+
     private readonly string _path;
     private readonly CacheFolder _caches;
     private readonly FileStream? _profileLock;
     private readonly List<ProfileTrouble> _troubles = [];
     private Task<string?>? _writing;
     private string? _lastFailure;
+    private double _failing;
     private bool _changed;
     private bool _beforeShown;
     private double _waited;
@@ -65,6 +70,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     public void Step(double seconds)
     {
+        _failing = _lastFailure == null ? 0 : _failing + seconds;
         if (_beforeShown) Flush();
         if (_closed || _writing is { IsCompleted: false }) return;
         TakeResult();
@@ -118,6 +124,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     {
         if (_closed) return;
         Flush();
+        for (var waited = Stopwatch.StartNew(); _changed && _failing + waited.Elapsed.TotalSeconds < Patience; Flush()) Thread.Sleep(100);
         _closed = true;
         _profileLock?.Dispose();
     }
@@ -144,8 +151,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         _writing = null;
         // A full disk fails every second: one line is enough.
         if (failure != null && failure != _lastFailure) Log.Warning($"The preferences could not be written and will be tried again: {failure}");
-        // Once may be a virus scanner that holds the file for a moment.
-        if (failure != null && _lastFailure != null && !_troubles.Contains(ProfileTrouble.NotSaving)) _troubles.Add(ProfileTrouble.NotSaving);
+        if (failure != null && _failing >= Patience && !_troubles.Contains(ProfileTrouble.NotSaving)) _troubles.Add(ProfileTrouble.NotSaving);
         _lastFailure = failure;
         if (failure != null) Changed();
     }

@@ -127,8 +127,10 @@ public sealed class FilePreferencesTests : IDisposable
         var obstacle = Directory.CreateDirectory(Path + ".new");
         preferences.SetInt("coins", 5);
         preferences.Flush();
-        Assert.Empty(preferences.Troubles);
+        for (int second = 0; second < 4; second++) preferences.Step(1);
         preferences.Flush();
+        Assert.Empty(preferences.Troubles);
+        for (int second = 0; second < 3; second++) preferences.Step(1);
         preferences.Flush();
         Assert.Single(_log);
         Assert.Equal([ProfileTrouble.NotSaving], preferences.Troubles);
@@ -136,6 +138,18 @@ public sealed class FilePreferencesTests : IDisposable
         obstacle.Delete();
         preferences.Step(1);
         preferences.Flush();
+        Assert.Contains("coins\t5", File.ReadAllText(Path));
+    }
+
+    [Fact]
+    public async Task TheLastWriteWaitsForAnotherProgramToLetGo()
+    {
+        var preferences = new FilePreferences(_folder);
+        var obstacle = Directory.CreateDirectory(Path + ".new");
+        preferences.SetInt("coins", 5);
+        var release = Task.Delay(300, TestContext.Current.CancellationToken).ContinueWith(_ => obstacle.Delete(), TestContext.Current.CancellationToken);
+        preferences.Dispose();
+        await release;
         Assert.Contains("coins\t5", File.ReadAllText(Path));
     }
 

@@ -16,7 +16,7 @@ public static class Desktop
     {
         if (arguments is ["--help"])
         {
-            Console.WriteLine(CommandLine.Help);
+            Terminal.Out.WriteLine(CommandLine.Help);
             return 0;
         }
         Surroundings.Prepare();
@@ -27,7 +27,7 @@ public static class Desktop
         }
         catch (FormatException exception)
         {
-            Console.Error.WriteLine($"{exception.Message}\n{CommandLine.Help}");
+            Terminal.Error.WriteLine($"{exception.Message}\n{CommandLine.Help}");
             return 2;
         }
         string folder = line.Profile ?? Path.Combine(

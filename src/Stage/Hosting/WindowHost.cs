@@ -111,7 +111,13 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     }
 
     // Only a folder: a file handed to the desktop might be run.
-    public bool OpenFolder(string path) => Directory.Exists(path) && SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri);
+    public bool OpenFolder(string path)
+    {
+        if (!Directory.Exists(path)) return false;
+        path = Path.GetFullPath(path);
+        // Windows misreads the escapes that an address has for letters beyond ASCII. Without the last separator it might run a program of that name.
+        return SDL_OpenURL(OperatingSystem.IsWindows() ? Path.TrimEndingDirectorySeparator(path) + Path.DirectorySeparatorChar : new Uri(path).AbsoluteUri);
+    }
 
     public void StartTextInput(SKRect field, float cursorX)
     {
@@ -161,6 +167,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             {
                 SDL_Event e;
                 while (SDL_PollEvent(&e)) Handle(e);
+                if (_ended) break;
                 Frame();
                 if (_pace.Rest(app)) CatchUp();
             }
@@ -203,6 +210,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             picture = new PlainPicture(_window);
         }
         place.Apply(_window);
+        SessionEnd.Watch(_window, End);
         SDL_ShowWindow(_window);
         return picture;
     }
@@ -233,10 +241,11 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         _pace.Stir();
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_TERMINATING:
                 _quit = true;
                 break;
+            // Signals don't come this way; this is a person who quits from a menu or the keyboard.
+            case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 _quit |= _app?.MayClose() != false;
                 break;

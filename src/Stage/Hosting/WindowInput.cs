@@ -28,8 +28,8 @@ internal sealed unsafe class WindowInput(InputRouter input, Func<SKPoint, SKPoin
                 input.PointerUp(0, toCanvas(new SKPoint(e.button.x, e.button.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                float lines = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -e.wheel.y : e.wheel.y;
-                if (lines != 0) input.Wheel(toCanvas(new SKPoint(e.wheel.mouse_x, e.wheel.mouse_y)), lines);
+                // Where the desktop turns the wheel's direction around, it has done so here already.
+                if (e.wheel.y != 0) input.Wheel(toCanvas(new SKPoint(e.wheel.mouse_x, e.wheel.mouse_y)), e.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 input.PointerLeft();

@@ -76,7 +76,7 @@ public static class Finding
     public static void WaitForScene(this Headless game, string scene) =>
         game.WaitFor(() => game.App.Scenes.Active == scene && ScreenFadeManager.Instance.Alpha == 0, what: $"for the scene {scene}");
 
-    private static Sighting? Look(this Headless game, string what)
+    internal static Sighting? Look(this Headless game, string what)
     {
         string text = Localization.Table.Find(what, Language.NowLanguage);
         return Sight.Find(game.App, seen => seen == what || seen == text);

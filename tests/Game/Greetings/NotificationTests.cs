@@ -112,22 +112,23 @@ public class NotificationTests : GameTest
         _ = LocalNotificationController.ChangeNotificationSetting(() => Assert.Fail("No reminder is switched on"));
     }
 
+    [Theory]
+    [InlineData(NotificationPermission.Allowed, true)]
+    [InlineData(NotificationPermission.NotificationsBlockedForApp, false)]
+    public void RemindersCanBeChosenOnlyWhereTheyCome(NotificationPermission answer, bool offered)
+    {
+        _desk.Permission = Task.FromResult(answer);
+        using var game = Begin(KnownPlayer());
+        game.App.Scenes.Load(Scene.Setting);
+        game.Wait(.3);
+        Assert.Equal([offered, offered, true], ((string[])["notice.fortune", "notice.return", "daily.length"]).Select(row => game.Look("setting." + row) is not null));
+    }
+
     private Headless Begin(IPreferences profile)
     {
         Notifications.Service = _desk;
         var game = Start(profile);
         game.Wait(.3);
         return game;
-    }
-
-    private sealed class Desk : INotificationService
-    {
-        public Task<NotificationPermission> Permission { get; set; } = Task.FromResult(NotificationPermission.Allowed);
-        public List<string> Shown { get; } = [];
-        public IReadOnlyList<Notification> Waiting { get; set; } = [];
-
-        public void Show(Notification notification) => Shown.Add($"{notification.Title} {notification.Body}");
-
-        public void Schedule(IReadOnlyList<Notification> notifications) => Waiting = notifications;
     }
 }

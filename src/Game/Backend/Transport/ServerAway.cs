@@ -6,12 +6,9 @@ namespace Shogi.Game.Backend;
 /// <summary>What to say while a joined server is off, as a friend's is on most days: which one it is, and the way back to the one inside.</summary>
 public static class ServerAway
 {
-    /// <summary>Starts the game with the server inside.</summary>
-    public static string HomeCommand => OperatingSystem.IsLinux() ? "./play --server home" : "dotnet run -c Release --project src/Game -- --server home";
-
     public static TextSource Which { get; } = new(static () => Localization.GetText("server.away", Connection.Remote?.Uri.Authority));
 
-    public static TextSource WayHome { get; } = new(static () => Localization.GetText("server.away.home", HomeCommand));
+    public static TextSource WayHome { get; } = Localization.Label("server.away.home");
 
     /// <summary>A text that says that something could not be fetched or sent, with both below it if that is the reason.</summary>
     public static TextSource Explain(string key, params object?[] values)

@@ -109,6 +109,7 @@ internal sealed class SettingScreen : Node
         var card = Card("daily");
         card.Choice(Icon.Calendar, Text("daily.length"), Texts("daily.1", "daily.3", "daily.5"),
             static () => Math.Max(0, SaveData.DailyTsumeSetting), SettingManager.DailyTsumeToggleChange, 340);
+        if (!Notifications.HasAuthorized) return;
         card.Toggle(Icon.Gift, Text("notice.fortune"), static () => SaveData.NoticeDivine == 1, SettingManager.NoticeDivineChange);
         card.Toggle(Icon.Clock, Text("notice.return"), static () => SaveData.NoticeReturn == 1, SettingManager.NoticeReturnChange);
     }

@@ -1,10 +1,12 @@
+using Shogi.Server.Hosting;
 using Shogi.Stage;
 
 namespace Shogi.Game.Ui;
 
 /// <summary>
 /// All texts of the game. Each feature has a file below assets/texts with a row a text: key, Japanese, English and Chinese,
-/// parted by tabs; "\n" stands for a line break, a line that begins with # is a remark.
+/// parted by tabs; "\n" stands for a line break, {play} and {serve} for the commands that start the game and the server on this system, a line
+/// that begins with # is a remark.
 /// </summary>
 public sealed class TextTable
 {
@@ -38,7 +40,10 @@ public sealed class TextTable
         {
             if (line.Length == 0 || line[0] == '#') continue;
             string[] cells = line.Split('\t');
-            string[] texts = [.. cells.Skip(1).Select(static text => text.Replace("\\n", "\n", StringComparison.Ordinal))];
+            string[] texts = [.. cells.Skip(1).Select(static text => text
+                .Replace("\\n", "\n", StringComparison.Ordinal)
+                .Replace("{play}", StartCommands.Play, StringComparison.Ordinal)
+                .Replace("{serve}", StartCommands.Serve, StringComparison.Ordinal))];
             if (texts.Length != 3 || texts.Any(string.IsNullOrWhiteSpace)) Faults.Add($"{file}: {cells[0]} needs three texts");
             if (!_rows.TryAdd(cells[0], texts)) Faults.Add($"{file}: {cells[0]} stands twice");
         }

@@ -1,5 +1,6 @@
 using Shogi.Game.Art;
 using Shogi.Game.Art.Pieces;
+using Shogi.Game.Backend;
 using Shogi.Game.Board;
 using Shogi.Game.Economy;
 using Shogi.Game.Shell;
@@ -72,7 +73,7 @@ public class ShellSheet : IScreenSheet
         Page("shell-name-wide", "NormalGame", prepare: static player => player.SetText("RankingUserNameSave", "WWWWWWWWWW"), then: static game => game.Wait(4)),
         Page("shell-setting", "Setting"),
         Page("shell-setting-3", "Setting", then: static game => Scroll(game, 9999)),
-        Page("shell-setting-2", "Setting", then: static game => Scroll(game, 900)),
+        Page("shell-setting-2", "Setting", prepare: static _ => Notifications.Service = new Desk(), then: static game => Scroll(game, 900)),
     ];
 
     private static void Open<T>(Headless game, int which) where T : UiDialog
