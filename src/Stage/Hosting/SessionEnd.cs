@@ -26,9 +26,10 @@ internal static unsafe partial class SessionEnd
         return DefSubclassProc(window, message, word, value);
     }
 
-    [LibraryImport("comctl32.dll")]
+    // By their numbers: not every version of the library tells their names.
+    [LibraryImport("comctl32.dll", EntryPoint = "#410")]
     private static partial int SetWindowSubclass(nint window, delegate* unmanaged<nint, uint, nint, nint, nint, nint, nint> procedure, nint id, nint data);
 
-    [LibraryImport("comctl32.dll")]
+    [LibraryImport("comctl32.dll", EntryPoint = "#413")]
     private static partial nint DefSubclassProc(nint window, uint message, nint word, nint value);
 }

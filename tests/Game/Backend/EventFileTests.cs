@@ -21,6 +21,14 @@ public class EventFileTests : GameTest
     }
 
     [Fact]
+    public void AFolderThatCannotBeReadHasNoCrashes()
+    {
+        using var game = new Headless(new SceneRegistry()) { KeptFolder = Path.Combine(Path.GetTempPath(), new string('x', 300)) };
+        EventFile.NoteCrashes();
+        Assert.False(File.Exists(EventFile.Location));
+    }
+
+    [Fact]
     public void ScreensAreNotedInTheirOrderAndACrashOnce()
     {
         using var game = Start(KnownPlayer());

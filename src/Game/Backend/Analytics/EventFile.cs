@@ -28,8 +28,11 @@ public static class EventFile
     /// <summary>Before the first event of a run: a report that is younger than the last event has not been noted yet.</summary>
     public static void NoteCrashes()
     {
+        var reports = CrashReport.All(App.Current.Host.DataFolder);
+        // Where the folder can't be read, asking for the file's time would fail.
+        if (reports.Length == 0) return;
         var noted = File.GetLastWriteTimeUtc(Location);
-        foreach (var report in CrashReport.All(App.Current.Host.DataFolder).Where(report => report.LastWriteTimeUtc > noted)) Note("crash", ("report", report.Name));
+        foreach (var report in reports.Where(report => report.LastWriteTimeUtc > noted)) Note("crash", ("report", report.Name));
     }
 
     private static void Append(string path, string line)
