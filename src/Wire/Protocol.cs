@@ -15,6 +15,9 @@ public static class Protocol
     /// <summary>In every reply: how far the server's wall time is ahead of UTC, such as +09:00.</summary>
     public const string ZoneHeader = "X-Shogi-Zone";
 
+    /// <summary>Beside it: the name of that zone, by whose rules a time before or after a change to summer time is read.</summary>
+    public const string ZoneNameHeader = "X-Shogi-Zone-Name";
+
     /// <summary>"true" in a reply with status 503 whose body tells when the maintenance ends.</summary>
     public const string MaintenanceHeader = "X-Maintenance-Mode";
 

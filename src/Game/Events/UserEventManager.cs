@@ -167,6 +167,7 @@ public sealed class UserEventManager : Component
     private void TakeDailyMissions(List<DailyMissionDto> missions)
     {
         DailyMissionsArrived?.Invoke(missions, serverTime);
-        SaveData.BeginnerMissionActiveType = -1;
+        // A newcomer whose first day lies ahead has lost the beginner's missions only for as long as the clock is wrong.
+        if (!PastStamp.IsImpossible(DateTimeConverter.StringToDateTime(SaveData.InstallTime), serverTime)) SaveData.BeginnerMissionActiveType = -1;
     }
 }

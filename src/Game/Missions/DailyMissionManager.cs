@@ -46,18 +46,21 @@ public static class DailyMissionManager
     public static void Initialize(IReadOnlyList<DailyMissionDto> missions, DateTime serverTime)
     {
         if (!IsWhole(missions)) throw new ArgumentException("The day's missions are incomplete");
-        var (storedEnd, midnight) = (DateTimeConverter.StringToDateTime(SaveData.DMEndDateTime), serverTime.Date.AddDays(1));
+        var (end, today) = (DateTimeConverter.StringToDateTime(SaveData.DMEndDateTime), serverTime.Date);
         dailyMissionDtos = missions;
-        if (storedEnd == midnight) RestartReplaced();
+        // After a flight to the west the day that had begun goes on.
+        if (end > today && !PastStamp.IsImpossible(end.AddDays(-1), serverTime)) RestartReplaced();
         else
         {
-            if (storedEnd == serverTime.Date) DailyRewards.KeepYesterday();
+            // Yesterday's rewards are owed, and those of a day that can't have been yet.
+            if (end >= today) DailyRewards.KeepYesterday();
+            end = today.AddDays(1);
             SaveData.DMIsNotice = true;
-            SaveData.DMEndDateTime = DateTimeConverter.DateTimeToString(midnight, "G");
+            SaveData.DMEndDateTime = DateTimeConverter.DateTimeToString(end, "G");
             SaveData.DailyMissionChangeCount = 0;
             foreach (int slot in Slots) SaveData.SetDailyMissionProgress(slot, 0);
         }
-        endTime = App.Current.Clock.RealTime + (midnight - serverTime).TotalSeconds;
+        endTime = App.Current.Clock.RealTime + (end - serverTime).TotalSeconds;
         SetMissionData();
         DailyRewards.CatchUp();
     }

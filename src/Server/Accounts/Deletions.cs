@@ -9,6 +9,9 @@ internal sealed class Deletions(ServerClock clock) : IActions, IChore
 
     public async Task Tidy(Database database)
     {
+        // Asked for by a clock that was wrong: the seven days begin now.
+        await database.Write(sql => sql.Execute("update accounts set deletion_asked_at = @Stamp where deletion_asked_at > @tomorrow",
+            new { clock.Stamp, tomorrow = clock.StampBefore(-TimeSpan.FromDays(1)) }));
         var due = await database.Read(sql => sql.Query<long>("select id from accounts where deletion_asked_at <= @due", new { due = clock.StampBefore(Delay) }));
         foreach (long id in due) await database.Write(sql => CarryOut(sql, id));
     }

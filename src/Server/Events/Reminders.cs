@@ -10,7 +10,7 @@ internal static class Reminders
     /// <param name="reply">With all its events.</param>
     public static async Task<List<MstEventNoticeDto>> For(Call call, UserEventMasterJson reply, ServerClock clock)
     {
-        if (call.Caller.CreatedAt > clock.StampBefore(Newcomer)) return [];
+        if (clock.Past(call.Caller.CreatedAt) > clock.StampBefore(Newcomer)) return [];
         string parts = string.Join('_', reply.gachaEventJson?.mstGachaEvents?.FirstOrDefault()?.pick_up.Split('_').Take(2) ?? []);
         List<MstEventNoticeDto> rows = [Row(Stacking), Row(Gacha, parts)];
         return await EventGames.PlaysOnline(call) ? [Row(Drawers), Row(Fountain), .. rows] : rows;

@@ -21,10 +21,15 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
         int? points = await Points(call, held);
         if (points is null)
         {
-            await call.Sql.Execute("insert into gacha_players (account_id, event_id) values (@Id, @Number) on conflict (account_id) do update set event_id = @Number, points = 0",
-                new { call.Caller.Id, held.Period.Number });
+            // A gacha comes back only when a clock was wrong for a while, and then with its points.
+            points = await call.Sql.First<int>("""
+                insert into gacha_players (account_id, event_id) values (@Id, @Number) on conflict (account_id) do update set event_id = @Number,
+                    points = case gacha_players.other_event_id when @Number then gacha_players.other_points else 0 end,
+                    other_event_id = gacha_players.event_id, other_points = gacha_players.points
+                returning points
+                """, new { call.Caller.Id, held.Period.Number });
         }
-        reply.gachaEventJson = held.Tell(points ?? 0);
+        reply.gachaEventJson = held.Tell(points.Value);
         reply.gachaEventNotifyData = new()
         {
             gachaEventStartTime = ServerClock.Date(held.Period.Start),

@@ -4,10 +4,13 @@ using Microsoft.Extensions.Logging;
 namespace Shogi.Server.Hosting;
 
 /// <summary>Has the chores done.</summary>
-internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database, ServerOptions options, ILogger<Housekeeping> log) : BackgroundService
+internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database, ServerOptions options, ServerClock clock, ILogger<Housekeeping> log) : BackgroundService
 {
     /// <summary>How long reports and records are kept.</summary>
     public static readonly TimeSpan Kept = TimeSpan.FromDays(90);
+
+    /// <summary>A clock that has jumped further is believed only after it has shown so for days: a wrong one must not drop what players have earned.</summary>
+    private static readonly TimeSpan Leap = TimeSpan.FromDays(30), Step = TimeSpan.FromDays(5);
 
     public async Task Tidy()
     {
@@ -26,7 +29,20 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
         {
             await Task.Delay(pause, options.Time, stopping).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             if (stopping.IsCancellationRequested) return;
-            await Tidy();
+            try
+            {
+                if (await BelievesClock()) await Tidy();
+            }
+            catch (Exception exception) { log.Log(database.IsOutage(exception) ? LogLevel.Warning : LogLevel.Error, exception, "The chores could not begin"); }
         }
     }
+
+    private Task<bool> BelievesClock() => database.Write(async sql =>
+    {
+        long now = clock.Stamp, believed = await sql.First<long?>("select at from believed_time") ?? now, step = (long)Step.TotalSeconds;
+        bool leaps = Math.Abs(now - believed) > Leap.TotalSeconds;
+        await sql.Execute("insert into believed_time (id, at) values (1, @at) on conflict (id) do update set at = excluded.at",
+            new { at = leaps ? believed + Math.Sign(now - believed) * step : now });
+        return !leaps;
+    });
 }

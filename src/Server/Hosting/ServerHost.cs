@@ -39,7 +39,7 @@ public sealed class ServerHost : IAsyncDisposable
         {
             // The schema and the content don't need each other, and the game waits for both.
             var schema = Task.Run(() => Prepare(app.Services.GetRequiredService<Database>()));
-            try { Map(app); }
+            try { Map(app, options); }
             finally { await schema.ConfigureAwait(false); }
             await app.StartAsync().ConfigureAwait(false);
             return new ServerHost(app);
@@ -74,7 +74,7 @@ public sealed class ServerHost : IAsyncDisposable
         await database.Read(static sql => sql.First<Caller>("select id, generate_id from accounts where id = @id", new { id = 0L }));
     }
 
-    private static void Map(WebApplication app)
+    private static void Map(WebApplication app, ServerOptions options)
     {
         var clock = app.Services.GetRequiredService<ServerClock>();
         app.Use((HttpContext http, RequestDelegate next) =>
@@ -83,6 +83,7 @@ public sealed class ServerHost : IAsyncDisposable
             CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
             var offset = clock.Offset;
             http.Response.Headers[Protocol.ZoneHeader] = $"{(offset < TimeSpan.Zero ? '-' : '+')}{offset:hh\\:mm}";
+            http.Response.Headers[Protocol.ZoneNameHeader] = options.Zone.Id;
             return next(http);
         });
         app.MapPost(Protocol.Root + "/{**action}", app.Services.GetRequiredService<Dispatcher>().Answer);

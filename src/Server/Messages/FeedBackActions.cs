@@ -33,7 +33,7 @@ internal sealed class FeedBackActions(ServerClock clock) : IActions, IReported, 
         };
         int stored = await call.Sql.Execute("""
             insert into feedback (account_id, at, kind, comment, app_ver) select @Id, @Stamp, @kind, @comment, @version
-            where (select count(*) from feedback where account_id = @Id and at > @since) < @MostADay
+            where (select count(*) from feedback where account_id = @Id and at > @since and at <= @Stamp) < @MostADay
             """, values);
         if (stored == 0) throw new Refusal("Too much feedback for one day");
     }

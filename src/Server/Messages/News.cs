@@ -27,7 +27,7 @@ internal sealed class News : IEventPart
 
     public Task Fill(Call call, DateTime now, UserEventMasterJson reply)
     {
-        int playerDay = (now.Date - _clock.Wall(call.Caller.CreatedAt).Date).Days + 1;
+        int playerDay = (now.Date - _clock.Wall(_clock.Past(call.Caller.CreatedAt)).Date).Days + 1;
         string today = now.ToString(DayPattern, CultureInfo.InvariantCulture);
         List<NewsDto> due = [.. _items.Where(item => item.Runs(today, playerDay)).Select(static item => item.ToWire())];
         if (due.Count > 0) reply.NewsDtoList = due;

@@ -30,7 +30,7 @@ internal sealed class BeginnerMissions : IActions
     public async Task<BeginnerMissionMasterMpo?> Of(Call call)
     {
         int seconds = _terms.Days * 86400;
-        if (seconds == 0 || _clock.Stamp - call.Caller.CreatedAt > seconds) return null;
+        if (seconds == 0 || _clock.Stamp - _clock.Past(call.Caller.CreatedAt) > seconds) return null;
         int cleared = await call.Sql.First<int>("select cleared from beginner_missions where account_id = @Id", new { call.Caller.Id });
         var master = new BeginnerMissionMasterMpo
         {

@@ -19,7 +19,9 @@ internal sealed class DailyMissions(MissionPool pool, ServerClock clock) : IActi
         int day = DayOf(now);
         var dealt = await Dealt(call);
         var missions = new DailyMissionDto?[Slots];
-        foreach (var row in dealt.Where(row => row.Day == day)) missions[row.Slot] = pool.Find(row.Slot, row.MissionId);
+        // A day that has begun goes on after a flight to the west.
+        int latest = DayOf(now + ServerClock.Zones);
+        foreach (var row in dealt.Where(row => row.Day >= day && row.Day <= latest)) missions[row.Slot] = pool.Find(row.Slot, row.MissionId);
         for (int slot = 0; slot < Slots; slot++)
         {
             if (missions[slot] is not null) continue;

@@ -38,7 +38,7 @@ internal sealed class MasterData : IActions
         masterVersionList = [Avatars.Version, AvatarSets.Version, rewards.Version, Cards.Version],
         masterAvatarMpoList = Avatars.NewerThan(call.Form.Int("avatarVersion")),
         masterAvatarSetMpoList = AvatarSets.NewerThan(call.Form.Int("avatarSetVersion")),
-        masterUserEventRewardMpoList = rewards.NewerThan(call.Form.Int("userEventRewardVersion")),
+        masterUserEventRewardMpoList = rewards.Unless(call.Form.Int("userEventRewardVersion")),
         masterBattleCardMpoList = Cards.NewerThan(call.Form.Int("battleCardVersion")),
     };
 

@@ -31,7 +31,7 @@ internal sealed class ReceiverActions(ServerClock clock) : IActions, IChore
         await Ownership.Lock(call.Sql, account);
         if (await StoredSave.Of(call.Sql, account) is not { } save || save.Name != name) return new() { error_code = TransferError.NoSuchName };
 
-        int failures = save.FailedAt <= clock.StampBefore(Rest) ? 0 : save.Failures;
+        int failures = clock.Past(save.FailedAt) <= clock.StampBefore(Rest) ? 0 : save.Failures;
         if (failures >= MostFailures) return new() { error_code = TransferError.CannotServe };
         if (!save.Opens(password))
         {

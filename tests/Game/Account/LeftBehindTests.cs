@@ -24,6 +24,8 @@ public sealed class LeftBehindTests : GameTest
         // What was shown, and when.
         "ResultInterstitialPlayCount", "TipsLastShowIndex", "NotPlayedShishiodoshiDateTime", "NotPlayedBoxDateTime", "NotPlayedStackShogiDateTime",
         "NotPlayedGachaAvatarDateTime",
+        // Whose the tower's best score is; there the time of the last game tells it.
+        "StackShogiPeriod", "StackShogiOtherPeriod",
         // They travel in another form, or in part.
         "OnlineBattleLogIndex", "OnlineBattleLogRecord", "LogDataOriginal", "UserEventRewardRecord",
     ];

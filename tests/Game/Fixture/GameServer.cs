@@ -74,6 +74,13 @@ public sealed class GameServer : IDisposable
     public void Pass(double seconds) => Task.Factory.StartNew(
         () => Running.Time.Advance(TimeSpan.FromSeconds(seconds)), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default).GetAwaiter().GetResult();
 
+    /// <summary>Its machine's clock is set while it runs. A game on the hub goes on.</summary>
+    public void SetClock(TimeSpan leap)
+    {
+        Made.Time.Leap(leap);
+        _now = Made.Now;
+    }
+
     /// <summary>Has the hourly chores done now.</summary>
     public void Tidy() => Task.Run(Running.Tidy).GetAwaiter().GetResult();
 

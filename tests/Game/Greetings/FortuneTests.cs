@@ -39,6 +39,11 @@ public class FortuneTests : GameTest
         MoveServer(askedIn);
         using var next = Restart(game);
         Assert.InRange(DailyFortune.Remaining.TotalHours, 7.9, 8.1);
+        // A flight to the west, or a clock that was ahead.
+        SaveData.DivineTime = Noon.AddHours(11).ToPattern();
+        next.App.Scenes.Load(Scene.Title);
+        next.Step();
+        Assert.InRange(DailyFortune.Remaining.TotalHours, 7.9, 8.1);
 
         static void MoveServer(int hours)
         {

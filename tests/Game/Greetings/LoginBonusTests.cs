@@ -49,7 +49,8 @@ public class LoginBonusTests() : GameTest(greets: true)
     [InlineData("2030/05/09 0:00:00", 7, 0, 0, 1, 1)]
     [InlineData("no date", 99, 1, 0, 1, 1)]
     [InlineData("2030/05/10 0:00:00", 2, 1, 0, 0, 1)]
-    [InlineData("2030/06/01 0:00:00", 2, 1, 0, 0, 1)]
+    [InlineData("2030/05/11 0:00:00", 2, 1, 0, 0, 1)]
+    [InlineData("2099/06/01 0:00:00", 2, 1, 1, 0, 1)]
     public void ASaveGoesOnWhereItStood(string last, int day, int table, int koban, int sakin, int tableAfter)
     {
         var profile = KnownPlayer();

@@ -164,9 +164,29 @@ public class PopUpTests() : GameTest(greets: true)
         Assert.Equal([1, 2], opened);
     }
 
+    [Fact]
+    public void OnAMondayTheFortunesSuggestionDoesNotUseUpTheReportOfTheWeek()
+    {
+        var monday = new DateTime(2030, 5, 13, 12, 0, 0);
+        (Server.Now, DateTimeConverter.Machine) = (monday, () => monday);
+        SaveData.Open(KnownPlayer());
+        SaveData.StageSelectTutorial = 1;
+        SaveData.SetWeeklyReportData(1, "2030/05/06 0:00:00@@0,1,0_0,1,0_0,1,0_0,1,0_0,1,0");
+        using var game = Start(SaveData.Store);
+        game.Tap("common.close");
+        game.Tap("fortune.follow");
+        game.WaitFor(() => game.App.Scenes.Active != Scene.Title, 3, "for the way to play");
+        game.CloseAll();
+        game.App.Scenes.Load(Scene.Title);
+        Assert.Contains("WeeklyReportDialog", game.CloseAll());
+        game.App.Scenes.Load(Scene.Title);
+        Assert.DoesNotContain("WeeklyReportDialog", game.CloseAll());
+    }
+
     [Theory]
     [InlineData("dialog")]
     [InlineData("screen")]
+    [InlineData("cover")]
     public void WhatThePlayerOpensBetweenTwoPopUpsIsNotCoveredAndNoneIsSpentUnseen(string what)
     {
         using var game = Begin();
@@ -175,12 +195,14 @@ public class PopUpTests() : GameTest(greets: true)
         int opened = 0;
         game.App.Scenes.Root!.Attach<WaitActionManager>().Initialize([new(static () => true, closed => next = closed), new(static () => true, _ => opened++)]);
         if (what == "dialog") game.Press(Key.Escape);
-        else TitleManager.Setting();
+        else if (what == "screen") TitleManager.Setting();
+        else LoadingOverlay.Instance.Active = true;
         next!();
         game.Wait(1);
         Assert.Equal(0, opened);
-        if (what == "dialog") Assert.Equal(["ExitDialog"], game.CloseAll());
-        Assert.Equal(what == "dialog" ? 1 : 0, opened);
+        LoadingOverlay.Instance.Active = false;
+        Assert.Equal(what == "dialog" ? ["ExitDialog"] : [], game.CloseAll());
+        Assert.Equal(what == "screen" ? 0 : 1, opened);
     }
 
     [Fact]

@@ -128,6 +128,40 @@ public sealed class DailyMissionTests : MissionTest
     }
 
     [Fact]
+    public void AFlightToTheWestGoesOnWithTheDayThatHadBegunAndPaysItOnce()
+    {
+        using var game = AtTitle();
+        Reach(1);
+        game.Visit();
+        game.ClosePopUps();
+        int[] missions = [.. Today.Select(static mission => mission.mission_id)];
+        foreach (int days in (int[])[-1, 1])
+        {
+            Pass(days);
+            game.Visit();
+            Assert.Equal(missions, Today.Select(static mission => mission.mission_id));
+            Assert.Equal([0, -2, 0], Slots);
+        }
+        Pass(1);
+        game.Visit();
+        Assert.Equal([0, 0, 0], Slots);
+    }
+
+    [Fact]
+    public void WhatWasReachedOnADayThatCannotHaveBeenYetIsPaid()
+    {
+        using var game = AtTitle();
+        Pass(365);
+        game.Visit();
+        var missions = Today;
+        Reach(0, 1, 2);
+        Pass(-365);
+        game.Visit();
+        Assert.Equal(RewardsOf(missions), Paid.Order());
+        Assert.Equal([0, 0, 0], Slots);
+    }
+
+    [Fact]
     public void AClipExchangesAnOpenMissionAlsoWhenTheReplyIsLost()
     {
         using var game = AtTitle();

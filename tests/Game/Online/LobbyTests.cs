@@ -42,7 +42,8 @@ public class LobbyTests : GameTest
         using var game = Start(profile);
         if (!fromTitle) game.Tap("setup.start");
         game.WaitFor(() => game.Shows(dialog), 3, dialog);
-        Assert.False(TitleState.OnlineForceStart);
+        // Only a wrong clock can have set such an end, and no lock is longer than 300 hours.
+        Assert.Equal((false, Has("locked")), (TitleState.OnlineForceStart, game.Shows("12:12:00:00")));
     }
 
     [Fact]

@@ -41,6 +41,25 @@ public class WeeklyReportTests : GameTest
     }
 
     [Fact]
+    public void AClockThatIsWrongForAWhileCostsNoWeekItsGamesAndNoReport()
+    {
+        using var game = Start(KnownPlayer());
+        SaveData.SetWeeklyReportData(Last, Week);
+        WeeklyReport.AddWeeklyData(new(true, Outcome.Won, 0, 5, 3));
+        string week = SaveData.GetWeeklyReportData(Current);
+        foreach (int year in (int[])[2099, 2001])
+        {
+            _now = new DateTime(year, 6, 1);
+            WeeklyReport.AddWeeklyData(new(true, Outcome.Lost, 0, 5, 0));
+            Assert.False(WeeklyReportDialog.IsShowWeeklyReport());
+        }
+        SaveData.WeeklyReportDateTime = new DateTime(2099, 6, 1);
+        _now = Monday.AddDays(1);
+        Assert.True(WeeklyReportDialog.IsShowWeeklyReport());
+        Assert.Equal((Week, week), (SaveData.GetWeeklyReportData(Last), SaveData.GetWeeklyReportData(Current)));
+    }
+
+    [Fact]
     public void AGameAtTheTableEntersTheWeek()
     {
         using var game = LocalTable.Start();

@@ -142,14 +142,16 @@ public sealed class StackingScreenTests : GameTest
     [Fact]
     public void ANewMonthBeginsAfreshAndTheOldOneTakesNoMoreGames()
     {
-        var now = new DateTime(2031, 1, 31, 23, 0, 0);
+        var now = new DateTime(2031, 1, 31, 23, 55, 0);
         Server.Now = now;
         DateTimeConverter.Machine = () => now;
+        Server.EditContent("stacking.json", static text => text.Replace("600", "3725"));
         using var game = Open();
         Begin(game);
-        SaveData.BestScoreOnStackShogi = 9;
+        // The wait after a third game ends in the next month.
+        (SaveData.BestScoreOnStackShogi, SaveData.PlayCountStackShogi) = (9, 3);
         Lose(game);
-        Server.Now = now = now.AddHours(1);
+        Server.Now = now = now.AddMinutes(5);
         game.Tap("stack.again");
         game.Tap("common.title");
         game.WaitForScene(Scene.Title);
@@ -157,6 +159,19 @@ public sealed class StackingScreenTests : GameTest
         Assert.Equal((0, 0, new DateTime(2031, 2, 28, 23, 59, 59)), (SaveData.BestScoreOnStackShogi, SaveData.PlayCountStackShogi, StackShogiEventManager.EndDateTime));
 
         SaveData.PlayNextStackShogiDateTime = now.AddSeconds(3725).ToPattern();
+        Assert.Equal("1:02:05", StackShogiTitleManager.RestText);
+
+        // A clock that is wrong for an evening costs the month nothing, and makes no wait longer.
+        SaveData.BestScoreOnStackShogi = 5;
+        foreach (var (time, best) in ((DateTime, int)[])[(new DateTime(2099, 6, 1), 0), (now, 5)])
+        {
+            Server.Now = now = time;
+            game.App.Scenes.Load(Scene.Title);
+            game.Wait(.1);
+            game.Settle();
+            Assert.Equal(best, SaveData.BestScoreOnStackShogi);
+            if (best == 0) SaveData.PlayNextStackShogiDateTime = now.ToPattern();
+        }
         Assert.Equal("1:02:05", StackShogiTitleManager.RestText);
     }
 

@@ -13,6 +13,8 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
     private static readonly (int Row, string Column)[] Switches =
         [(1, "int1"), (3, "int1"), (4, "int1"), (9, "int2"), (18, "int2"), (21, "int1"), (24, "int5"), (32, "int1"), (32, "int2"), (35, "int1"), (37, "int2")];
 
+    private static readonly int[] WrongDays = [1, 14, 365, 26_000, -1, -30, -9000];
+
     private int _players = dice.Next(9);
 
     public Dictionary<string, int> Strokes { get; } = [];
@@ -55,7 +57,7 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
     {
         var today = world.Now.Date;
         if (OnlineManager.IsMatching && dice.Next(4) == 0) return ("walks out of a game", () => world.ComeBack(world.Now.AddSeconds(dice.Next(400))));
-        return dice.Next(28) switch
+        return dice.Next(32) switch
         {
             < 2 => Turn(World.Weather.Away),
             < 6 => Turn(World.Weather.Slow),
@@ -69,10 +71,23 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
             18 => ("the window's button", Close),
             < 22 => ("another player", NextPlayer),
             22 => ("dozes", () => world.Pass(70)),
+            >= 28 => SetClock(),
             _ when world.Sky == World.Weather.Away => Turn(World.Weather.Fine),
             < 25 => ("a present", static () => GameTest.Server.Command("present", "all", "koban", "10", "For you")),
             _ => ("the operator changes settings", Operate),
         };
+    }
+
+    /// <summary>Forwards or back, and the next time right again; half of the times between two runs.</summary>
+    private (string, Action) SetClock()
+    {
+        var error = TimeSpan.FromDays(world.ClockError == default ? WrongDays[dice.Next(WrongDays.Length)] : 0);
+        bool restarts = dice.Next(2) == 0;
+        return ($"the clock is wrong by {error.Days} days{(restarts ? " at the next start" : "")}", () =>
+        {
+            world.SetClock(error);
+            if (restarts) world.Start();
+        });
     }
 
     private DateTime JustBefore(DateTime time) => time.AddSeconds(-dice.Next(40));

@@ -53,8 +53,8 @@ internal sealed class Inspector : IDisposable
     public bool Look(List<Node> shown, bool canAct)
     {
         var app = _world.Game.App;
-        // A night's sleep is no waiting.
-        double passed = Math.Min(5, (_world.Now - _looked).TotalSeconds);
+        // A night's sleep is no waiting, and neither is a jump of the clock.
+        double passed = Math.Clamp((_world.Now - _looked).TotalSeconds, 0, 5);
         _looked = _world.Now;
         foreach (string name in shown.SelectMany(static node => Sheets(node.GetType())).Append(app.Scenes.Active))
             _reached[name] = _reached.GetValueOrDefault(name) + 1;
@@ -63,7 +63,8 @@ internal sealed class Inspector : IDisposable
         return !(Lasts("The screen stays dark", ScreenFadeManager.Instance.Alpha > 0 || SceneLoader.IsActive, 30)
             | Lasts("The cover waits for no request", shown.OfType<LoadingOverlay>().Any() && WebRequest.Unanswered == 0, 6)
             | Lasts("A dialog counts as open, and none is seen", DialogOpenClose.IsAnyOpen && !shown.OfType<DialogOpenClose>().Any(static dialog => dialog.IsOpen), 20)
-            | Lasts($"Nothing can be pressed in {app.Scenes.Active}", !canAct, 90));
+            // A closed server is asked once a minute, and a press of Enter may do so again before anybody has looked.
+            | Lasts($"Nothing can be pressed in {app.Scenes.Active}", !canAct, 130));
 
         bool Lasts(string what, bool holds, double limit)
         {

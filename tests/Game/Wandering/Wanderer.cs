@@ -73,7 +73,8 @@ internal sealed class Wanderer(Random dice, World world, Inspector inspector)
         if (Steps % 500 == 0) App.Capture(90).Dispose();
 
         if (_homeward > 0 && place == $"{Scene.Title}/") (_homeward, WaysHome) = (0, WaysHome + 1);
-        else if ((_homeward > 0 || dice.Next(400) == 0) && ++_homeward > LongestWayHome)
+        // A closed server keeps everybody where it has met them.
+        else if (world.Sky != World.Weather.Maintenance && (_homeward > 0 || dice.Next(400) == 0) && ++_homeward > LongestWayHome)
         {
             inspector.Complain($"There is no way back from {place}", string.Join(" | ", world.Game.Texts()));
             return false;

@@ -33,6 +33,9 @@ internal sealed class World(Random dice, IPreferences profile, DateTime now) : I
     public DateTime Now { get; private set; } = now;
     public Weather Sky { get; private set; }
 
+    /// <summary>How far the machine's clock, and with it the server's, is from the right time.</summary>
+    public TimeSpan ClockError { get; private set; }
+
     public event Action? FramePassed;
 
     /// <param name="orderly">The window is closed; else the process just ends.</param>
@@ -91,6 +94,16 @@ internal sealed class World(Random dice, IPreferences profile, DateTime now) : I
         if (Sky != Weather.Away && !Repeatable) GameTest.Server.Pass(Math.Min((time - Now).TotalSeconds, 400));
         Now = time;
         Start();
+    }
+
+    /// <summary>The clock jumps while the game is open.</summary>
+    public void SetClock(TimeSpan error)
+    {
+        Game.AwaitWork();
+        var leap = error - ClockError;
+        (ClockError, Now) = (error, Now + leap);
+        for (int i = 0; i < _delayed.Count; i++) _delayed[i] = (_delayed[i].Due + leap, _delayed[i].Turn);
+        if (Home is null) GameTest.Server.SetClock(leap);
     }
 
     public void Turn(Weather sky)

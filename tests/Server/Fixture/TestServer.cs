@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
-using Microsoft.Extensions.Time.Testing;
 using Shogi.Server.Hosting;
 using Shogi.Server.Storage;
 
@@ -33,7 +32,7 @@ internal sealed class TestServer : IAsyncDisposable
     public ServerOptions Options { get; set; }
 
     /// <summary>It stands still unless a test moves it.</summary>
-    public FakeTimeProvider Time { get; } = new();
+    public TestTime Time { get; } = new();
 
     /// <summary>The server's wall time, nine hours ahead of UTC. Setting it fires no timer; <c>Time.Advance</c> does.</summary>
     public DateTime Now

@@ -63,6 +63,12 @@ public class GachaTests : ServerTest
         for (int i = 0; i < 7; i++) await Ten();
         Server.Now = First.Date.AddDays(25).AddSeconds(-1);
         Assert.Equal(80, (await Ten()).revolutionBonus);
+        // A clock that is wrong for an evening shows another gacha, which has no points yet.
+        foreach (var (years, points) in ((int, int)[])[(1, 0), (-1, 80)])
+        {
+            Server.Now = Server.Now.AddYears(years);
+            Assert.Equal(points, (await Fetch(player)).revolution_bonus);
+        }
         Server.Now = First.Date.AddDays(25);
         Assert.Empty((await Ten()).gachaResults!);
         await player.Refused(Exchange, ("use_revolution_bonus", 1));

@@ -164,6 +164,35 @@ public sealed class HostTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task AClockThatIsWrongForAnEveningDropsNothing()
+    {
+        await (await NewPlayer()).Call("/GameHistory/InsertSakinUse", Spending);
+        await Server.Stop();
+        Server.Options = Server.Options with { Tidies = true };
+        await Server.Start();
+        await Chores();
+        foreach (int days in (int[])[365, -365, -9000, 9000])
+        {
+            Server.Now += TimeSpan.FromDays(days);
+            for (int hour = 0; hour < 4; hour++) await Chores();
+        }
+        Assert.Equal(1, await Reports());
+
+        async Task Chores()
+        {
+            long before = await Believed();
+            for (int tries = 0; await Believed() == before; tries++)
+            {
+                Assert.True(tries < 2000);
+                Server.Time.Advance(TimeSpan.FromHours(1));
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            }
+        }
+
+        async Task<long> Believed() => (await Server.Query<long>("select at from believed_time")).SingleOrDefault();
+    }
+
     /// <summary>A deletion finds a player's rows only through these.</summary>
     [Fact]
     public async Task WhatBelongsToAnAccountGoesWithItAndCanBeFoundByIt()

@@ -42,6 +42,10 @@ public class MessagesTests : ServerTest
 
         for (int i = 1; i < 10; i++) await player.Call<MessagePackObjectBase>("/FeedBack/Send", Form("more"));
         await player.Refused("/FeedBack/Send", Form("still more"));
+        // All that was written by a clock that was a year ahead.
+        Server.Now -= TimeSpan.FromDays(365);
+        await player.Call<MessagePackObjectBase>("/FeedBack/Send", Form("earlier"));
+        Server.Now += TimeSpan.FromDays(365);
         Server.Now += TimeSpan.FromDays(91);
         await player.Call<MessagePackObjectBase>("/FeedBack/Send", Form("later"));
         await Server.Tidy();

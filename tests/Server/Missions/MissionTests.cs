@@ -73,6 +73,7 @@ public sealed class MissionTests : ServerTest
     [InlineData(2, 604800, "1_0_1_1_0", true, false)]
     [InlineData(1, 60, "1_1_1_1_1", true, true)]
     [InlineData(1, 604801, "0_0_0_0_0", false, true)]
+    [InlineData(1, -31536000, "0_0_0_0_0", false, true)]
     [InlineData(0, 0, "0_0_0_0_0", false, true)]
     [InlineData(-1, 0, "0_0_0_0_0", false, true)]
     public async Task ANewcomerHasTheFirstMissionsUntilTheyAreDoneOrOver(int type, int seconds, string cleared, bool beginner, bool daily)

@@ -84,8 +84,12 @@ public sealed class TransferTests : ServerTest
         Assert.Equal(ReceiverActions.MostFailures, guesses.Count(static code => code == TransferError.WrongPassword));
         Assert.Equal(TransferError.CannotServe, await Try(Password));
         Assert.True((await owner.Call("/Takeover/CheckPassword", ("password", Password))).isPassword);
-        Server.Now += ReceiverActions.Rest;
-        Assert.Equal(TransferError.None, await Try(Password));
+        // As after a clock that was a year ahead.
+        foreach (var time in (TimeSpan[])[TimeSpan.FromDays(-365), TimeSpan.FromDays(365) + ReceiverActions.Rest])
+        {
+            Server.Now += time;
+            Assert.Equal(TransferError.None, await Try(Password));
+        }
     }
 
     [Fact]

@@ -25,8 +25,9 @@ public sealed class ContinuousMeasurement(double next, double period, string eve
     public void Measure()
     {
         if (IsFinish) return;
-        if (FirstTime == default) FirstTime = DateTimeConverter.DateTimeNow();
-        double since = (DateTimeConverter.DateTimeNow() - FirstTime).TotalSeconds;
+        var now = DateTimeConverter.DateTimeNow();
+        if (FirstTime == default || PastStamp.IsImpossible(FirstTime, now)) FirstTime = now;
+        double since = (now - FirstTime).TotalSeconds;
         if (since < next || since > next + period) return;
         Log.Info(eventName);
         EventFile.Note(eventName);

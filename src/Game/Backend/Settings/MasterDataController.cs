@@ -5,7 +5,7 @@ using Shogi.Wire;
 
 namespace Shogi.Game.Backend;
 
-/// <summary>The catalogues that come from the server. The last copy is kept, and only newer tables are asked for.</summary>
+/// <summary>The catalogues that come from the server. The last copy is kept, and only tables that have changed are asked for.</summary>
 /// <remarks>The events are told after every load, with the kept tables when the server is away, and never with an empty table.</remarks>
 public static class MasterDataController
 {
@@ -89,12 +89,14 @@ public static class MasterDataController
         if (reply.masterAvatarSetMpoList is { Count: > 0 } sets) data.masterAvatarSetMpoList = sets;
         if (reply.masterUserEventRewardMpoList is { Count: > 0 } rewards) data.masterUserEventRewardMpoList = rewards;
         if (reply.masterBattleCardMpoList is { Count: > 0 } cards) data.masterBattleCardMpoList = cards;
-        bool changed = Rows(reply).Sum() > 0;
+        int[] rows = Rows(reply);
+        bool changed = rows.Sum() > 0;
         if (changed) DataConverter.Save(DataConverter.MasterDataMpoKey, data);
         Log.Info(changed ? "MasterDataMpo セーブ" : "MasterDataMpo 更新なし");
         foreach (var (table, version) in Enum.GetValues<MasterTable>().Zip(reply.masterVersionList ?? []))
         {
-            if (version <= SaveData.MasterVersionLoad(table)) continue;
+            // That of the rewards follows the date, so after a clock that was wrong it goes back with them.
+            if (version <= SaveData.MasterVersionLoad(table) && !(table == MasterTable.UserEventReward && rows[(int)table] > 0)) continue;
             SaveData.MasterVersionRecord(table, version);
             Log.Info($"バージョン保存 Master{table}Version {version}");
         }

@@ -62,7 +62,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
             arrival = new(new(null, null, exception is OperationCanceledException ? "no answer in time" : exception.GetBaseException().Message));
         }
         Connection.IsSilent = arrival.Answer.Status is null;
-        ServerZone.Note(arrival.Zone);
+        ServerZone.Note(arrival.Zone, arrival.ZoneName);
         FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
         return Logged(arrival.Answer, string.Create(CultureInfo.InvariantCulture, $" {arrival.Bytes} bytes {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms"));
     }
@@ -83,7 +83,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         var answer = response.IsSuccessStatusCode
             ? Deserialize<T>(status, body, Header(Protocol.SecretHeader))
             : new(null, status, maintenance ? "maintenance" : status.ToString());
-        return new(answer, body.Length, Header(Protocol.ZoneHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null);
+        return new(answer, body.Length, Header(Protocol.ZoneHeader), Header(Protocol.ZoneNameHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null);
     }
 
     private static Answer<T> Deserialize<T>(HttpStatusCode status, byte[] body, string secret) where T : MessagePackObjectBase
@@ -116,5 +116,5 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         return answer;
     }
 
-    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string? MaintenanceEnd = null) where T : class;
+    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string ZoneName = "", string? MaintenanceEnd = null) where T : class;
 }

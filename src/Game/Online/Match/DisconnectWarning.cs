@@ -8,7 +8,7 @@ namespace Shogi.Game.Online;
 /// <summary>Who keeps leaving games is warned, more and more plainly, and then locked out for some days.</summary>
 public static class DisconnectWarning
 {
-    private const int FirstWarning = 327, Warnings = 10;
+    private const int FirstWarning = 327, Warnings = 10, LongestLock = 300;
 
     /// <summary>Days, hours, minutes and seconds of the lock; "-" when it is over.</summary>
     public static string RestTime => UnlockDate - DateTimeConverter.DateTimeNow() is { Ticks: > 0 } left ? left.ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture) : "-";
@@ -27,7 +27,7 @@ public static class DisconnectWarning
     /// <summary>Locks when eight or more of the last ten games were left; else it does nothing.</summary>
     public static void PenaltySet()
     {
-        int hours = SaveData.OnlineDisconnectCountNow switch { 8 => 50, 9 => 100, 10 => 300, _ => 0 };
+        int hours = SaveData.OnlineDisconnectCountNow switch { 8 => 50, 9 => 100, 10 => LongestLock, _ => 0 };
         if (hours > 0)
         {
             SaveData.OnlineDisconnectLock = 1;
@@ -40,7 +40,10 @@ public static class DisconnectWarning
     public static bool DisconnectLockJudge()
     {
         if (SaveData.OnlineDisconnectLock != 1) return false;
-        if (DateTimeConverter.DateTimeNow() < UnlockDate) return true;
+        var now = DateTimeConverter.DateTimeNow();
+        // One that began by a wrong clock lasts no longer than any other.
+        if (UnlockDate > now.AddHours(LongestLock)) SaveData.OnlineDisconnectUnLockDate = now.AddHours(LongestLock).ToPattern();
+        if (now < UnlockDate) return true;
         (SaveData.OnlineDisconnectLock, SaveData.OnlineDisconnectUnLockDate) = (0, "");
         return false;
     }

@@ -12,10 +12,13 @@ public static class WeeklyReport
     /// <summary>So many games of one kind make a report.</summary>
     public const int minPlayNum = 5;
 
+    /// <summary>The two aside matter when a clock was wrong, or is.</summary>
     public enum WeekType
     {
         Last,
         Current,
+        Aside,
+        FurtherAside,
     }
 
     public static DateTime GetThisMonday()
@@ -39,7 +42,7 @@ public static class WeeklyReport
     {
         ThisWeek();
         week = GetWeeklyData(WeekType.Last);
-        return week is not null && week.mondayDateTime >= GetLastMonday() && Math.Max(week.Online.Count, week.Normal.Count) >= minPlayNum;
+        return week is not null && week.mondayDateTime == GetLastMonday() && Math.Max(week.Online.Count, week.Normal.Count) >= minPlayNum;
     }
 
     /// <summary>For developers: this week's games become last week's too, and their report is due.</summary>
@@ -65,13 +68,28 @@ public static class WeeklyReport
 
     private static void SetWeeklyData(WeekType type, WeeklyData week) => SaveData.SetWeeklyReportData((int)type, week.Write());
 
-    /// <summary>A week that is over becomes the last one.</summary>
+    /// <summary>A week that is over becomes the last one. None is lost to a clock that is wrong for a while: the four latest are kept.</summary>
     private static WeeklyData ThisWeek()
     {
-        var (stored, fresh) = (GetWeeklyData(WeekType.Current), WeeklyData.Empty(GetThisMonday()));
-        if (stored?.mondayDateTime >= fresh.mondayDateTime) return stored;
-        if (stored is not null) SaveData.SetWeeklyReportData((int)WeekType.Last, SaveData.GetWeeklyReportData((int)WeekType.Current));
-        SetWeeklyData(WeekType.Current, fresh);
-        return fresh;
+        var (monday, stored) = (GetThisMonday(), GetWeeklyData(WeekType.Current));
+        if (stored?.mondayDateTime == monday) return stored;
+        WeeklyData?[] known = [stored, GetWeeklyData(WeekType.Last), GetWeeklyData(WeekType.Aside), GetWeeklyData(WeekType.FurtherAside)];
+        List<WeeklyData> weeks = [.. known.OfType<WeeklyData>().Where(static week => week.mondayDateTime != default)
+            .DistinctBy(static week => week.mondayDateTime).OrderByDescending(static week => week.mondayDateTime)];
+        var current = Take(week => week.mondayDateTime == monday) ?? WeeklyData.Empty(monday);
+        SetWeeklyData(WeekType.Current, current);
+        SetWeeklyData(WeekType.Last, Take(week => week.mondayDateTime < monday) ?? Any());
+        SetWeeklyData(WeekType.Aside, Any());
+        SetWeeklyData(WeekType.FurtherAside, Any());
+        return current;
+
+        WeeklyData Any() => Take(static _ => true) ?? WeeklyData.Empty();
+
+        WeeklyData? Take(Predicate<WeeklyData> fits)
+        {
+            var week = weeks.Find(fits);
+            if (week is not null) weeks.Remove(week);
+            return week;
+        }
     }
 }

@@ -18,7 +18,9 @@ public sealed class WeeklyReportDialog : ColumnDialog
             new UiButton(0, 0, 352, 104, Localization.Label("weekly.more"), ButtonKind.Primary, Icon.Chart, 30) { Clicked = OpenRecord });
     }
 
-    public static bool IsShowWeeklyReport() => SaveData.WeeklyReportDateTime < WeeklyReport.GetThisMonday() && WeeklyReport.TryGetLastWeeklyData(out _);
+    public static bool IsShowWeeklyReport() =>
+        (SaveData.WeeklyReportDateTime < WeeklyReport.GetThisMonday() || PastStamp.IsImpossible(SaveData.WeeklyReportDateTime, DateTimeConverter.DateTimeNow()))
+        && WeeklyReport.TryGetLastWeeklyData(out _);
 
     /// <summary>Shows the report over the screen of now.</summary>
     /// <param name="closeAction">Runs exactly once: when the dialog has gone, be it with its screen, or at once when there is no report.</param>

@@ -21,7 +21,8 @@ public static class DailyFortune
         {
             // Asked in every frame of the title.
             if (drawn.Text != SaveData.DivineTime) drawn = (SaveData.DivineTime, DateTimeConverter.StringToDateTime(SaveData.DivineTime));
-            return drawn.Time - Now + TimeSpan.FromSeconds(ServerSave.ServerDivineCoolTime);
+            var now = Now;
+            return (PastStamp.IsImpossible(drawn.Time, now) ? default : drawn.Time) - now + TimeSpan.FromSeconds(ServerSave.ServerDivineCoolTime);
         }
     }
 
@@ -32,10 +33,16 @@ public static class DailyFortune
     /// <summary>The app's clock in this machine's zone: the next start may be with a server in another, or without any.</summary>
     private static DateTime Now => LoginTimer.BaseDateTime == default ? LoginTimer.NowDateTime : ServerZone.ToDevice(LoginTimer.NowDateTime);
 
+    /// <summary>After a clock that was some hours ahead, or a flight to the west, the wait begins anew and grows no longer than it ever is.</summary>
+    public static void CutWait()
+    {
+        if (Remaining.TotalSeconds > ServerSave.ServerDivineCoolTime) NoteTime();
+    }
+
     public static Divine Draw(Random dice)
     {
         var divine = Divine.Draw(dice);
-        SaveData.DivineTime = Now.ToString(DateTimeConverter.StandardCultureInfo);
+        NoteTime();
         (SaveData.TodaysDivineID, SaveData.HasDoubledDivineReward) = (divine.Id, 0);
         PresentItem(divine, video: false);
         return divine;
@@ -55,6 +62,8 @@ public static class DailyFortune
 
     public static void InsertHistory(bool secondLook, bool video = false) =>
         InsertDrawDivineHistory(secondLook ? 1 : 0, Last.Id, (int)Last.recommendMode, video ? 1 : 0, 0);
+
+    private static void NoteTime() => SaveData.DivineTime = Now.ToString(DateTimeConverter.StandardCultureInfo);
 
     private static void PresentItem(Divine divine, bool video)
     {

@@ -65,6 +65,7 @@ public sealed class DivineManager(TitleManager title) : Component
 
     protected override void Start()
     {
+        DailyFortune.CutWait();
         if (showRecommendIcon) EnableRecommendedMode();
     }
 

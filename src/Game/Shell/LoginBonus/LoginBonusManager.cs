@@ -1,4 +1,3 @@
-using System.Collections;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Store;
@@ -20,7 +19,7 @@ public sealed class LoginBonusManager : Component
 
     private static LoginBonusDialog? shown;
 
-    /// <summary>The player has closed the dialog, and the pop-up after it has opened.</summary>
+    /// <summary>The dialog has gone, and the next pop-up has not come yet.</summary>
     public event Action? Dismissed;
 
     /// <summary>Copper coins are credited as gold dust.</summary>
@@ -59,7 +58,8 @@ public sealed class LoginBonusManager : Component
     {
         LoginFlg = false;
         var last = SaveData.FirstLoginAction == 0 ? default : DateTimeConverter.StringToDateTime(SaveData.LoginBonusGetDate).Date;
-        int gap = (today.Date - last).Days;
+        // After a wrong clock the days in a row go on.
+        int gap = PastStamp.IsImpossible(last, today) ? 1 : (today.Date - last).Days;
         if (gap < 1)
         {
             closeAction?.Invoke();
@@ -77,9 +77,8 @@ public sealed class LoginBonusManager : Component
         if (gift.giftType == GiftType.Gold) Balances.Grant(ItemType.Diamond, gift.giftNum, new Reason((int)GameHistory.DiamondGetType.LoginBonus));
         else Balances.Grant(ItemType.Sakin, gift.giftNum, new Reason((int)GameHistory.SakinGetType.LoginBonus));
         shown = new LoginBonusDialog(gifts, SaveData.ContinuousLoginSub);
-        shown.Closed += closeAction;
-        shown.Closed += () => Run(TellDismissed());
-        shown.OpenOnce();
+        shown.Closed += Dismissed;
+        shown.OpenOnce(closeAction);
         SoundManager.PlaySE(SoundName.Se.SE_Item_Get);
     }
 
@@ -88,14 +87,6 @@ public sealed class LoginBonusManager : Component
     {
         if (SaveData.ContinuousLoginSub is 0 or Week) SaveData.LoginBonusRewardVersion = LoginBonusRewardVersion;
         return SaveData.LoginBonusRewardVersion == LoginBonusRewardVersion ? LoginBonusNewList : LoginBonusOldList;
-    }
-
-    private IEnumerator TellDismissed()
-    {
-        // The queue goes on in the next frame; what opens after that lies on top.
-        yield return null;
-        yield return null;
-        Dismissed?.Invoke();
     }
 
     /// <summary>The gift of one day.</summary>

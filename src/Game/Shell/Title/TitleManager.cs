@@ -171,8 +171,8 @@ public sealed class TitleManager : Component
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1;
         if (BeginnerInduction) SaveData.BeginnerInduction = 2;
-        var installed = DateTimeConverter.StringToDateTime(SaveData.InstallTime);
-        BeginnerIcon = installed != default && !SaveData.DisplayedHelp && (DateTimeConverter.DateTimeNow() - installed).TotalDays < BeginnerDays;
+        var (installed, now) = (DateTimeConverter.StringToDateTime(SaveData.InstallTime), DateTimeConverter.DateTimeNow());
+        BeginnerIcon = installed != default && !SaveData.DisplayedHelp && !PastStamp.IsImpossible(installed, now) && (now - installed).TotalDays < BeginnerDays;
     }
 
     protected override void Start()

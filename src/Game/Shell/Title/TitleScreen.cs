@@ -79,7 +79,12 @@ internal sealed class TitleScreen : Node
     {
         var fortune = Attach(new DivineManager(_title));
         menu.Fortune = new FortuneCard(fortune);
-        _title.loginBonusManager.Dismissed += fortune.DrawDivineOnLoginBonusClosed;
+        // Its suggestion leads off the title, so no other pop-up may lie below it: that would count as seen.
+        _title.loginBonusManager.Dismissed += () => _title.waitActionManager.AddFirstWaitAction(() =>
+        {
+            fortune.DrawDivineOnLoginBonusClosed();
+            _title.waitActionManager.NextWaitAction();
+        });
         foreach (var (mode, card) in ((RecommendMode, UiHeroCard)[])[(RecommendMode.Online, menu.Online), (RecommendMode.Normal, menu.Computer), (RecommendMode.Tsume, menu.Tsume)])
         {
             var mark = card.Add(new UiBadge(card.Width - 56, 4, Localization.Label("fortune.suggested")) { Active = false });

@@ -11,8 +11,12 @@ public sealed class WaitActionManager : Component
     private Routine? _pause;
     private bool _opening;
 
-    /// <summary>The player has opened something or is leaving. A pop-up would cover it, or count as shown without having been seen.</summary>
-    private static bool IsBusy => DialogOpenClose.IsAnyOpen || SceneChanger.IsChanging;
+    /// <summary>
+    /// The player has opened something or is leaving, or a cover lies over the screen, as on the way back into a game. A pop-up would be in the way, or
+    /// count as shown without having been seen.
+    /// </summary>
+    private static bool IsBusy =>
+        DialogOpenClose.IsAnyOpen || SceneChanger.IsChanging || App.Current.Persistent.Children.Any(static cover => cover is { Active: true, Modal: true });
 
     /// <summary>One pop-up has gone or is going, and the next has not come yet.</summary>
     public bool IsBetween => waitActions.Count > 0 && (DialogOpenClose.IsAnyOpen || _pause is { IsDone: false });

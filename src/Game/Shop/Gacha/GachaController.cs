@@ -78,7 +78,7 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
     internal static void NoteVisit(DateTime serverTime)
     {
         var last = DateTimeConverter.StringToDateTime(SaveData.LastLoginDateTimeInGachaEvent);
-        if (last != default && last.Date < serverTime.Date) SaveData.DrawFreeGachaCount = 0;
+        if (last != default && (last.Date < serverTime.Date || PastStamp.IsImpossible(last, serverTime))) SaveData.DrawFreeGachaCount = 0;
         SaveData.LastLoginDateTimeInGachaEvent = serverTime.ToString(DateTimeConverter.StandardCultureInfo);
     }
 

@@ -13,6 +13,8 @@ public static partial class SaveData
     public static int BestScoreOnStackShogi { get => Int("BestScoreOnStackShogiKey"); set => SetEarned("BestScoreOnStackShogiKey", value); }
     public static string PlayNextStackShogiDateTime { get => Text("PlayNextStackShogiDateTimeKey"); set => SetNow("PlayNextStackShogiDateTimeKey", value); } // when it may be played again
     public static int PlayCountStackShogi { get => Int("PlayCountStackShogiKey"); set => SetNow("PlayCountStackShogiKey", value); }
+    public static int StackShogiPeriod { get => Int("StackShogiPeriodSave"); set => SetNow("StackShogiPeriodSave", value); } // whose best score and count these are
+    public static string StackShogiOtherPeriod { get => Text("StackShogiOtherPeriodSave"); set => SetNow("StackShogiOtherPeriodSave", value); } // the one before: id_best_count
     public static DateTime NotPlayedShishiodoshiDateTime { get => Date("6G44NivxAgbP"); set => SetNow("6G44NivxAgbP", value); } // when its last reminder was shown, as for the three below
     public static DateTime NotPlayedBoxDateTime { get => Date("UGvVV84eiiX5"); set => SetNow("UGvVV84eiiX5", value); }
     public static DateTime NotPlayedStackShogiDateTime { get => Date("LadahQEW5bVV"); set => SetNow("LadahQEW5bVV", value); }
