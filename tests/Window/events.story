@@ -36,6 +36,7 @@ stop
 
 on 2026-07-20
 start
+past_bonus
 click banner.fountain
 see 963 1
 picture fountain

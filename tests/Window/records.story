@@ -38,6 +38,7 @@ text First
 click record.save.ok
 click common.title
 scene Title
+past_mission
 
 click title.replay
 scene KifuplaySetUp
@@ -59,7 +60,8 @@ key Escape
 scene KifuplaySetUp
 click records.export
 click export.csa.copy
-ask clipboard | grep -q 6766FU
+copied() { ask clipboard | grep -q 6766FU; }
+expect "the game is not copied" copied
 click records.export
 click export.kif.file
 see export.done

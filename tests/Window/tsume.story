@@ -80,6 +80,7 @@ see tsume.daily.reward
 picture stamp
 click common.title
 scene Title
+past_mission
 
 stop
 start
