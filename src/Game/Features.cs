@@ -56,6 +56,7 @@ public static class Features
         LoginTimer.Leaving += ChackUidReturn.SendData;
         SaveData.RateChanged += SocialManager.PushRate;
         GameMoveController.WeeklyGameEnded += WeeklyReport.AddWeeklyData;
+        FullMaintenance.Reloading += static () => OnlineManager.Initialize();
         MainManager.Preloads.Add(AddressableManager.LoadLabels);
         app.Scenes.Loaded += scene => app.Scenes.Root!.Attach(new GoogleAnalyticsScreen(scene == Scene.OnlineGame && !OnlineManager.IsMatching ? "OnlineWating" : scene));
         app.Persistent.Attach<MainManager>();

@@ -1,8 +1,12 @@
+using System.Globalization;
+
 namespace Shogi.Stage;
 
 /// <summary>The app's log. Lines may come from any thread; whoever keeps them listens to <see cref="Written"/>.</summary>
 public static class Log
 {
+    private const int LongestQuote = 300;
+
     private static readonly Lock Gate = new();
 
     public static event Action<LogLevel, string>? Written;
@@ -21,6 +25,10 @@ public static class Log
         try { step(); }
         catch (Exception exception) { Error(failure, exception); }
     }
+
+    /// <summary>Words from another machine as part of one line: they can neither steer a terminal nor pass for a line of ours.</summary>
+    public static string Quote(string words) => string.Concat(words.Take(LongestQuote).Select(static letter => char.GetUnicodeCategory(letter)
+        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator ? ' ' : letter));
 
     private static void Write(LogLevel level, string text)
     {

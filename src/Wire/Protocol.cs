@@ -18,7 +18,10 @@ public static class Protocol
     /// <summary>Beside it: the name of that zone, by whose rules a time before or after a change to summer time is read.</summary>
     public const string ZoneNameHeader = "X-Shogi-Zone-Name";
 
-    /// <summary>"true" in a reply with status 503 whose body tells when the maintenance ends.</summary>
+    /// <summary>
+    /// "true" in every reply during maintenance. With status 503 the body tells when it ends; any other status answers a player on the way back
+    /// into a running game.
+    /// </summary>
     public const string MaintenanceHeader = "X-Maintenance-Mode";
 
     /// <summary>An error that begins with it says that the form itself was wrong, not what it asked for.</summary>

@@ -1,4 +1,5 @@
-# Two strangers meet on a server: a game with a promotion and a drop, a resignation, a rematch in which one game is killed, and a clock that runs out.
+# Two strangers meet on a server: a game with a promotion and a drop, a resignation, and a rematch in which the server closes, one game is killed,
+# the other player asks the assistant, and a clock runs out.
 PATIENCE=40
 search() {
     as "$1"
@@ -18,6 +19,7 @@ plays() {
     move "$3" "$4"
 }
 seconds() { local clock; clock=$(state_of "$1"); echo $((10#${clock:0:2} * 60 + 10#${clock:3:2})); }
+operator() { ./serve "$@" --data "$work/server" >/dev/null; }
 result() {
     as "$1"
     past_events
@@ -74,12 +76,15 @@ see match.study
 as $first
 see match.first
 plays $first 1 2g 2f
+operator maintenance on 15:00 &
+closing=$!
 plays $second 2 8c 8d
 plays $first 3 2f 2e
 plays $second 4 8d 8e
 as $first
 is OnlineMoveInfo 5
 is 8e p
+wait $closing
 before=$(seconds clock.own) waiting=$(seconds clock.enemy) killed=$SECONDS
 crash
 start
@@ -94,18 +99,40 @@ off=$((before - $(seconds clock.own) - (SECONDS - killed)))
 [ "${off#-}" -le 3 ]
 picture back
 plays $first 5 6i 7h
+plays $second 6 4a 3b
+plays $first 7 1g 1f
+plays $second 8 1c 1d
+plays $first 9 9g 9f
 as $second
+is OnlineMoveInfo 10
 is 7h G
+click zevovu
+click zevovu.use.yes
+see zevovu.moves 5
+picture assistant
 
 PATIENCE=90 see result.cover
-see match.won 5 "out of time"
+see match.won 9 "out of time"
 result $second Lost
 own=$(state_of result.own) enemy=$(state_of result.enemy)
 click common.title
 scene Title
+see 15:00
+picture closed
 as $first
 behind result.Won
 is result.own "$enemy"
 is result.enemy "$own"
 behind match.gone
 picture left
+
+past_events
+click common.title
+operator maintenance off
+# The way back, which is tried once more, has nothing left to book.
+for who in $second $first; do
+    as $who
+    click maintenance.reload
+    gone maintenance.reload
+    within 20 grep -qP 'OnlineCountAllSave\t2$' "$profile/preferences.txt"
+done

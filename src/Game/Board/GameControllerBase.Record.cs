@@ -13,8 +13,11 @@ public abstract partial class GameControllerBase
     /// <summary>The evaluation shown last.</summary>
     public int nowSituation { get; private set; }
 
-    /// <summary>The player's share of the gauge, 0 to 1.</summary>
+    /// <summary>The share of <see cref="GaugeSide"/>, 0 to 1.</summary>
     public float situationGauge { get; private set; } = .5f;
+
+    /// <summary>The side from which evaluations are seen: a record's are the first player's.</summary>
+    public virtual int GaugeSide => 0;
 
     public virtual bool ShowsGauge => gameSetting.situationGauge;
 

@@ -19,6 +19,9 @@ public abstract partial class GameMoveController
     /// <summary>The gauge belongs to games on this machine whose player wants it.</summary>
     public override bool ShowsGauge => base.ShowsGauge && !netPlay && (Record is not null || hintAI[0] is not null);
 
+    /// <summary>The person's against the computer, and the first player's between two persons.</summary>
+    public override int GaugeSide => playerTypes[0] == PlayerType.Player ? 0 : 1;
+
     /// <summary>An evaluation is being fetched.</summary>
     public bool situationUsing { get; private set; }
 

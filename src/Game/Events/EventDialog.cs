@@ -11,10 +11,19 @@ public class EventDialog : UiDialog
 
     private UiButton? _close, _main;
 
-    protected EventDialog(TextSource title, Action help) : base(24, 64, 672, 1160, title, ResultScrim)
+    /// <param name="help">Makes the sheet that explains the event; null when there is nothing to explain.</param>
+    protected EventDialog(TextSource title, Func<DialogOpenClose?> help) : base(24, 64, 672, 1160, title, ResultScrim)
     {
         (TitleText!.X, TitleText.Width) = (96, 480);
-        Sheet.Add(new UiButton(584, 22, 72, 76, Icon.Help, ButtonKind.Quiet, 29) { Clicked = help });
+        Sheet.Add(new UiButton(584, 22, 72, 76, Icon.Help, ButtonKind.Quiet, 29) { Clicked = () => ShowInstead(help()) });
+    }
+
+    /// <summary>Opens another sheet in the place of this one.</summary>
+    protected void ShowInstead(DialogOpenClose? other)
+    {
+        if (other is null) return;
+        other.InPlaceOf = this;
+        other.OpenOnce();
     }
 
     /// <summary>While <paramref name="main"/> is absent or hidden, the button that closes takes its place.</summary>

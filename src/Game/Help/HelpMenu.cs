@@ -43,6 +43,7 @@ internal sealed class HelpMenu : Node
             PieceSize = size,
             PiecePlace = new SKPoint(112, 78),
             Turn = turn,
+            IsNext = next,
             Style = (PieceStyle)SaveData.LooksOfKoma,
             Clicked = () => _help.ChangeHelpMode(section),
         });

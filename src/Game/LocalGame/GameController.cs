@@ -16,6 +16,7 @@ public sealed partial class GameController : GameMoveController
     /// <summary>Seconds for which the players are introduced.</summary>
     public const double Introduction = 2;
 
+    private readonly Figure _computer = Portraits.All[RandomProvider.GetThreadRandom().Next(Portraits.All.Count)];
     private double _currentTurnThinkTime;
     private bool _isPlayerTurnNow;
 
@@ -36,7 +37,7 @@ public sealed partial class GameController : GameMoveController
     public CPUTimer cpuTimer { get; private set; }
 
     /// <summary>The opponent's looks in this game.</summary>
-    public Figure usingCPUSprite { get; } = Portraits.All[RandomProvider.GetThreadRandom().Next(Portraits.All.Count)];
+    public Figure usingCPUSprite => cpuLevel < 0 ? Portraits.Guest : _computer;
 
     /// <summary>The computer's level, -1 between two persons.</summary>
     public int cpuLevel { get; private set; }

@@ -35,10 +35,10 @@ public sealed class NormalGameScreen : BoardScreen
         _countdown = Add(new CountdownView());
         _leave = Add(new MessageDialog(
             Localization.Label("play.leave"), Localization.Label("play.leave.text"),
-            new(Localization.Label("play.leave.yes"), ButtonKind.Normal, TitleReturner.Title), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
+            new(Localization.Label("play.leave.no"), ButtonKind.Primary), new(Localization.Label("play.leave.yes"), ButtonKind.Normal, TitleReturner.Title)));
         _close = Add(new MessageDialog(
             Localization.Label("play.close"), Localization.Label("play.close.text"),
-            new(Localization.Label("play.close.yes"), ButtonKind.Normal, App.Current.Host.Quit), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
+            new(Localization.Label("play.leave.no"), ButtonKind.Primary), new(Localization.Label("play.close.yes"), ButtonKind.Normal, App.Current.Host.Quit)));
         _timeUp = Add(new TimeUpDialog(game));
         Add(new ResultWord(game));
         _result = Add(new ResultPanel(game));

@@ -165,7 +165,7 @@ public sealed class NormalTikyokuSetupScreen : Node
         protected override void Draw(SKCanvas canvas)
         {
             FigurePictures.DrawWhole(canvas, PlayerFigure.Now(), new SKRect(60, 110, 310, 390));
-            FigurePictures.DrawWhole(canvas, Portraits.All[9], new SKRect(346, 110, 596, 390));
+            FigurePictures.DrawWhole(canvas, Portraits.Guest, new SKRect(346, 110, 596, 390));
         }
     }
 }

@@ -5,15 +5,12 @@ using Microsoft.AspNetCore.Http;
 namespace Shogi.Server.Accounts;
 
 /// <summary>Keeps one machine from filling the server with accounts.</summary>
-internal sealed class RegistrationLimit(ServerClock clock) : IChore
+internal sealed class RegistrationLimit(ServerClock clock, ServerOptions options) : IChore
 {
     /// <summary>Enough for a school class behind one address.</summary>
     public const int MostInAnHour = 60;
 
     private const int Hour = 3600;
-
-    private static readonly IPNetwork[] OwnNetworks =
-        [.. ((string[])["127.0.0.0/8", "10.0.0.0/8", "172.16.0.0/12", "192.168.0.0/16", "::1/128", "fc00::/7"]).Select(IPNetwork.Parse)];
 
     /// <exception cref="Refusal">The caller's machine has had its share.</exception>
     public async Task Count(Call call)
@@ -31,12 +28,16 @@ internal sealed class RegistrationLimit(ServerClock clock) : IChore
 
     public Task Tidy(Database database) => database.DropBefore("registrations", "hour_at", clock.Stamp - Hour);
 
-    /// <summary>A load balancer in the server's own network is believed about whom it calls for.</summary>
-    private static IPAddress Origin(HttpContext http)
+    /// <summary>The nearest address that is no proxy of the operator's. What the header says beyond it is only the caller's word.</summary>
+    private IPAddress Origin(HttpContext http)
     {
-        var peer = Plain(http.Connection.RemoteIpAddress ?? IPAddress.None);
-        string last = http.Request.Headers["X-Forwarded-For"].ToString().Split(',')[^1].Trim();
-        return OwnNetworks.Any(network => network.Contains(peer)) && IPAddress.TryParse(last, out var named) ? Plain(named) : peer;
+        var origin = Plain(http.Connection.RemoteIpAddress ?? IPAddress.None);
+        foreach (string named in http.Request.Headers["X-Forwarded-For"].ToString().Split(',').Reverse())
+        {
+            if (!options.Proxies.Any(proxy => proxy.Contains(origin)) || !IPAddress.TryParse(named.Trim(), out var next)) break;
+            origin = Plain(next);
+        }
+        return origin;
     }
 
     private static IPAddress Plain(IPAddress address) => address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;

@@ -41,7 +41,7 @@ internal sealed class Presents : IActions, ICommands, IChore
     {
         routes.Read("/Present/LoadPresentList", async call => Reply(await Waiting(call)));
         routes.Read("/Present/LoadPresentHistoryList", History);
-        routes.Write("/Present/GetPresent", HandOver);
+        routes.Write("/Present/GetPresent", HandOver, Access.HandsOver);
     }
 
     public Task Tidy(Database database) => database.DropBefore("presents", "ends_at", _clock.StampBefore(Housekeeping.Kept));

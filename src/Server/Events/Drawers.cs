@@ -8,6 +8,9 @@ internal sealed class Drawers(MasterData master, ServerClock clock) : IEventPart
 {
     private const int HistoryLength = 30;
 
+    /// <summary>A report may come late, but not of an event whose finds have been dropped.</summary>
+    private const int LatestEvents = 8;
+
     public void Map(Routes routes)
     {
         routes.Write("/UserEvent/InsertUserEvent", Note);
@@ -44,7 +47,7 @@ internal sealed class Drawers(MasterData master, ServerClock clock) : IEventPart
     /// <summary>The count of drawers opened before it tells one find from another, so no event has more than 26.</summary>
     private Task Note(Call call)
     {
-        var form = call.Form;
+        var (form, newest) = (call.Form, Fortnight.Of(clock.Now).Id);
         var find = new
         {
             call.Caller.Id,
@@ -56,6 +59,7 @@ internal sealed class Drawers(MasterData master, ServerClock clock) : IEventPart
             name = PlayerName.Clean(form.Text("user_name")),
             clock.Stamp,
         };
+        if (find.eventId <= newest - LatestEvents || find.eventId > newest) throw new Refusal("no such event runs");
         return call.Sql.Execute("""
             insert into drawer_finds (account_id, event_id, opened, item_id, amount, bought, name, at)
             values (@Id, @eventId, @opened, @item, @amount, @bought, @name, @Stamp) on conflict do nothing

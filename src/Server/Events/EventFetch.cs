@@ -3,7 +3,8 @@ namespace Shogi.Server.Events;
 /// <summary>The one reply that carries all live content.</summary>
 internal sealed class EventFetch(IEnumerable<IEventPart> parts, ServerClock clock) : IActions
 {
-    public void Map(Routes routes) => routes.Write("/UserEvent/GetUserEventMaster", Fetch);
+    /// <summary>A game that goes on after a restart counts for the events only if the game knows them.</summary>
+    public void Map(Routes routes) => routes.Write("/UserEvent/GetUserEventMaster", Fetch, Access.WayBack | Access.HandsOver);
 
     private async Task<UserEventMasterJson> Fetch(Call call)
     {

@@ -14,8 +14,8 @@ internal sealed class Fountain(Content content, MasterData master, ServerClock c
 
     public void Map(Routes routes)
     {
-        routes.Write("/UserEvent/CheckShiShiodoshiReward", call => CollectSteps(call, Running ?? throw new Refusal("no fountain runs")));
-        routes.Write("/UserEvent/PresentMaterial", Boost);
+        routes.Write("/UserEvent/CheckShiShiodoshiReward", call => CollectSteps(call, Running ?? throw new Refusal("no fountain runs")), Access.HandsOver);
+        routes.Write("/UserEvent/PresentMaterial", Boost, Access.HandsOver);
     }
 
     /// <summary>During the drawers the last fountain comes once more to whom it still owes something: others may have ended a lap on its last evening.</summary>

@@ -10,9 +10,9 @@ internal sealed class GachaActions(Content content, MasterData master, ServerClo
 
     public void Map(Routes routes)
     {
-        routes.Write("/Gacha/DrawGacha", Draw);
-        routes.Write("/Gacha/ExchangeRevolution", Exchange);
-        routes.Write("/Gacha/ReturnPoints", ReturnPoints);
+        routes.Write("/Gacha/DrawGacha", Draw, Access.HandsOver);
+        routes.Write("/Gacha/ExchangeRevolution", Exchange, Access.HandsOver);
+        routes.Write("/Gacha/ReturnPoints", ReturnPoints, Access.HandsOver);
     }
 
     public async Task Fill(Call call, DateTime now, UserEventMasterJson reply)

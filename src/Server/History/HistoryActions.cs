@@ -7,8 +7,11 @@ using System.Text.Unicode;
 namespace Shogi.Server.History;
 
 /// <summary>What games report: kept as it comes, for ninety days.</summary>
-internal sealed class HistoryActions(ServerClock clock, IEnumerable<IHistoryListener> listeners) : IActions, IChore
+internal sealed class HistoryActions(ServerClock clock, Allowance allowance, IEnumerable<IHistoryListener> listeners) : IActions, IChore
 {
+    /// <summary>Characters of one player, some hundred games' worth, and what a row takes besides its fields.</summary>
+    private const int MostADay = 2_000_000, RowSize = 100;
+
     private static readonly JsonWriterOptions Readable = new() { Encoder = JavaScriptEncoder.Create(UnicodeRanges.All) };
 
     public void Map(Routes routes)
@@ -25,10 +28,12 @@ internal sealed class HistoryActions(ServerClock clock, IEnumerable<IHistoryList
         IHistoryListener[] hearing = [.. listeners.Where(listener => listener.Action == action)];
         routes.Write($"/{controller}/{action}", async call =>
         {
+            string json = Json(call.Form, names);
+            await allowance.Take(call.Sql, call.Caller.Id, "history", RowSize + json.Length, MostADay);
             await call.Sql.Execute("""
                 insert into history (at, account_id, action, day, fields) values (@Stamp, @Id, @action, @day, @fields)
                 on conflict (account_id, day) do update set at = excluded.at, fields = excluded.fields
-                """, new { clock.Stamp, call.Caller.Id, action, day = action == Reports.Daily ? clock.Day : (int?)null, fields = Json(call.Form, names) });
+                """, new { clock.Stamp, call.Caller.Id, action, day = action == Reports.Daily ? clock.Day : (int?)null, fields = json });
             foreach (var listener in hearing) await listener.Hear(call);
         });
     }

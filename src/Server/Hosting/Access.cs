@@ -23,4 +23,13 @@ internal enum Access
 
     /// <summary>Its form may be as large as a whole save.</summary>
     Large = 32,
+
+    /// <summary>Belongs to the way back into a running game, and so answers whoever has one during maintenance too.</summary>
+    WayBack = 64,
+
+    /// <summary>
+    /// Its reply hands something over. With a key it is stored in the action's transaction and repeated for the same key, for a year:
+    /// so it must hold neither a save nor anything secret.
+    /// </summary>
+    HandsOver = 128,
 }

@@ -9,7 +9,7 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
     /// <summary>How long reports and records are kept.</summary>
     public static readonly TimeSpan Kept = TimeSpan.FromDays(90);
 
-    /// <summary>A clock that has jumped further is believed only after it has shown so for days: a wrong one must not drop what players have earned.</summary>
+    /// <summary>After a longer leap of the clock the believed time follows it by a step an hour: a wrong clock must not drop what players have earned.</summary>
     private static readonly TimeSpan Leap = TimeSpan.FromDays(30), Step = TimeSpan.FromDays(5);
 
     public async Task Tidy()
@@ -17,6 +17,11 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
         foreach (var chore in chores)
         {
             try { await chore.Tidy(database); }
+            catch (Exception exception) when (database.IsOutage(exception))
+            {
+                log.LogWarning("The chores wait for the database: {Reason}", exception.Message);
+                return;
+            }
             catch (Exception exception) { log.LogError(exception, "The chore {Chore} failed", chore.GetType().Name); }
         }
     }
@@ -29,20 +34,18 @@ internal sealed class Housekeeping(IEnumerable<IChore> chores, Database database
         {
             await Task.Delay(pause, options.Time, stopping).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             if (stopping.IsCancellationRequested) return;
-            try
-            {
-                if (await BelievesClock()) await Tidy();
-            }
-            catch (Exception exception) { log.Log(database.IsOutage(exception) ? LogLevel.Warning : LogLevel.Error, exception, "The chores could not begin"); }
+            try { await TidyByBelievedClock(); }
+            catch (Exception exception) when (database.IsOutage(exception)) { log.LogWarning("The chores wait for the database: {Reason}", exception.Message); }
+            catch (Exception exception) { log.LogError(exception, "The chores could not begin"); }
         }
     }
 
-    private Task<bool> BelievesClock() => database.Write(async sql =>
+    private async Task TidyByBelievedClock()
     {
-        long now = clock.Stamp, believed = await sql.First<long?>("select at from believed_time") ?? now, step = (long)Step.TotalSeconds;
+        long now = clock.Stamp, believed = await database.Read(static sql => sql.First<long?>("select at from believed_time")) ?? now;
         bool leaps = Math.Abs(now - believed) > Leap.TotalSeconds;
-        await sql.Execute("insert into believed_time (id, at) values (1, @at) on conflict (id) do update set at = excluded.at",
-            new { at = leaps ? believed + Math.Sign(now - believed) * step : now });
-        return !leaps;
-    });
+        if (!leaps) await Tidy();
+        await database.Write(sql => sql.Execute("insert into believed_time (id, at) values (1, @at) on conflict (id) do update set at = excluded.at",
+            new { at = leaps ? believed + Math.Sign(now - believed) * (long)Step.TotalSeconds : now }));
+    }
 }

@@ -22,6 +22,10 @@ internal sealed class Maintenance : ICommands
     /// <summary>Null while the server is open.</summary>
     public static Task<string?> EndTime(Sql sql) => sql.First<string>("select end_time from maintenance");
 
+    /// <summary>Running games go on, and whoever plays one must find back to it.</summary>
+    public static async Task<bool> Spares(Sql sql, Caller caller) => await sql.First<int>(
+        "select 1 from hub_seats s join hub_games g on g.play_id = s.play_id where s.account_id = @Id and g.stage = 1", new { caller.Id }) == 1;
+
     public static Task Announce(HttpResponse response, string endTime)
     {
         response.StatusCode = StatusCodes.Status503ServiceUnavailable;

@@ -24,10 +24,7 @@ internal sealed class Routes
     public void Read<T>(string path, Func<Call, Task<T>> action, Access access = Access.Player) where T : MessagePackObjectBase =>
         Add(path, access, writes: false, action);
 
-    /// <summary>
-    /// An action that runs in one transaction, and never beside another of the same caller. When the call carries a key,
-    /// the reply is stored in that transaction and repeated for the same key.
-    /// </summary>
+    /// <summary>An action that runs in one transaction, and never beside another of the same caller.</summary>
     public void Write<T>(string path, Func<Call, Task<T>> action, Access access = Access.Player) where T : MessagePackObjectBase =>
         Add(path, access, writes: true, action);
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 
 namespace Shogi.Server.Hosting;
 
@@ -16,6 +17,7 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
           --hub NUMBER        of this process among the hubs of one database, each its own (1); 0 hosts no games
           --address ADDRESS   https://HOST:PORT at which players reach this very process
           --certificate FILE  certificate and key, as PEM or as PKCS #12 without a password, instead of the server's own
+          --proxy ADDRESS     of a proxy in front, or its network as 10.0.0.0/8: its X-Forwarded-For is believed (none)
           --zone NAME         time zone of days and events, such as Asia/Tokyo (this machine's)
         """;
 
@@ -46,6 +48,7 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
                     "--database" => options with { Database = Value() },
                     "--hub" => options with { Hub = Number(0, 9999) },
                     "--address" => options with { Address = Https(Value()) },
+                    "--proxy" => options with { Proxies = [.. options.Proxies, Network(Value())] },
                     "--zone" => options with { Zone = Zone(Value()) },
                     _ => throw new FormatException($"{name} is not known"),
                 };
@@ -56,6 +59,11 @@ internal sealed record ServeLine(ServerOptions Options, string? CertificateFile,
 
     private static TimeZoneInfo Zone(string name) =>
         TimeZoneInfo.TryFindSystemTimeZoneById(name, out var zone) ? zone : throw new FormatException($"The time zone {name} is not known");
+
+    private static IPNetwork Network(string address) =>
+        IPAddress.TryParse(address, out var single) ? new IPNetwork(single, 8 * single.GetAddressBytes().Length)
+        : IPNetwork.TryParse(address, out var network) ? network
+        : throw new FormatException("--proxy needs an address such as 10.0.0.5, or a network such as 10.0.0.0/8");
 
     private static string Https(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme == Uri.UriSchemeHttps
         ? uri.GetLeftPart(UriPartial.Authority)

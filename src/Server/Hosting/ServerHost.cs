@@ -63,7 +63,7 @@ public sealed class ServerHost : IAsyncDisposable
         services.AddLogging(logging => logging.AddProvider(new LineLog(options.Log))).AddRoutingCore();
         services.AddSingleton(options).AddSingleton(options.Time).AddSingleton(options.Random).AddSingleton(new ServerClock(options.Time, options.Zone));
         services.AddSingleton<Database>(_ => options.Database is { } address ? new PostgresDatabase(address) : new SqliteDatabase(options.DataFolder, options.ChecksFile));
-        services.AddSingleton<Content>().AddSingleton<Routes>().AddSingleton<Dispatcher>();
+        services.AddSingleton<Content>().AddSingleton<Routes>().AddSingleton<Dispatcher>().AddSingleton<PasswordHashing>().AddSingleton<Allowance>();
         Features.AddTo(services);
     }
 

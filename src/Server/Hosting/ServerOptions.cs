@@ -1,3 +1,4 @@
+using System.Net;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.Extensions.Logging;
 
@@ -24,6 +25,9 @@ public sealed record ServerOptions(string DataFolder)
 
     /// <summary>Where games reach this hub; empty when at the server's own address.</summary>
     public string Address { get; init; } = "";
+
+    /// <summary>They are believed about whom they call for.</summary>
+    public IReadOnlyList<IPNetwork> Proxies { get; init; } = [];
 
     public string ContentFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets", "server");
     public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Local;

@@ -6,6 +6,9 @@ internal sealed class StoredReplies(ServerClock clock) : IChore
     /// <summary>A player may stay away for long with a key still open.</summary>
     private static readonly TimeSpan Kept = TimeSpan.FromDays(365);
 
+    /// <summary>Of one action to one player. A game has one call of a kind open at a time, so it needs only the last.</summary>
+    private const int MostKept = 20;
+
     /// <summary>Belongs into the action's transaction, after the caller's account was locked.</summary>
     public async Task<byte[]> Once(Sql sql, Caller caller, Route route, string key, Func<Task<byte[]>> act, Func<bool> keep)
     {
@@ -16,6 +19,10 @@ internal sealed class StoredReplies(ServerClock clock) : IChore
         if (!keep()) return reply;
         await sql.Execute("insert into replies (account_id, path, call_key, reply, at) values (@Id, @Path, @key, @reply, @Stamp)",
             new { caller.Id, route.Path, key, reply, clock.Stamp });
+        await sql.Execute("""
+            delete from replies where account_id = @Id and path = @Path and call_key not in
+                (select call_key from replies where account_id = @Id and path = @Path order by case call_key when @key then 0 else 1 end, at desc limit @MostKept)
+            """, new { caller.Id, route.Path, key, MostKept });
         return reply;
     }
 

@@ -5,6 +5,9 @@ namespace Shogi.Server.Hub;
 /// <summary>A game that the hub has seen from its first move to its result.</summary>
 internal sealed record FinishedGame(GameSetup Setup, IReadOnlyList<GameProgram.Te> Moves, GameProgress Progress)
 {
+    /// <summary>A stamp; the database may have been away since.</summary>
+    public long EndedAt { get; init; }
+
     public Verdict Verdict => Progress.Verdict!.Value;
 
     /// <summary>The first mover first, without a player whose account is gone.</summary>

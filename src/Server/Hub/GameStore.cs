@@ -6,20 +6,25 @@ using Shogi.Server.Records;
 namespace Shogi.Server.Hub;
 
 /// <summary>Takes down that a game is about to begin, and how it has ended. While the database is away it tries again and again.</summary>
-internal sealed class GameStore(Database database, RecordStore records, IEnumerable<IGameFollower> followers, ServerOptions options, ServerClock clock, ILogger<GameStore> log)
-    : IChore
+internal sealed class GameStore(Database database, RecordStore records, IEnumerable<IGameFollower> followers, ServerOptions options, ServerClock clock, Allowance allowance,
+    ILogger<GameStore> log) : IChore
 {
+    /// <summary>Of one player: one every minute and a half, day and night.</summary>
+    private const int MostADay = 1000;
+
+    private const string Games = "games";
+
     /// <summary>After so long without a move a game's hub is taken to be gone for good, and its players are free.</summary>
     private static readonly TimeSpan Abandoned = TimeSpan.FromDays(1);
 
     /// <summary>
     /// Gives the setup with the players' figures and the fountain's total as they are now. Null when one of the two may no longer play:
-    /// their lines may be older than a block, a deletion or a move of the save.
+    /// their lines may be older than a block, a deletion or a move of the save, and a script may play without end.
     /// </summary>
     public Task<GameSetup?> Begin(GameSetup asked, CancellationToken stopping) => Write(async sql =>
     {
         foreach (var player in asked.Players)
-            if (await Doorkeeper.Find(sql, player.SecretHash) is not { MayPlay: true }) return null;
+            if (await Doorkeeper.Find(sql, player.SecretHash) is not { MayPlay: true } || !await allowance.Spend(sql, player.Account, Games, 1, MostADay)) return null;
         var setup = asked with { Players = [await Refreshed(sql, asked.Players[0]), await Refreshed(sql, asked.Players[1])], FountainTotal = 0 };
         foreach (var follower in followers) setup = setup with { FountainTotal = setup.FountainTotal + await follower.FountainTotal(sql) };
         await Insert(sql, setup, stage: 0, progress: null);
@@ -30,7 +35,12 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
         return (GameSetup?)setup;
     }, stopping);
 
-    public Task End(FinishedGame game, CancellationToken stopping) => Write(async sql =>
+    /// <summary>To be asked before a player meets another, whom a game that can't begin would cost the line.</summary>
+    public Task<bool> MayBegin(Sql sql, long account) => allowance.IsLeft(sql, account, Games, MostADay);
+
+    public Task End(FinishedGame game, CancellationToken stopping) => Store(game with { EndedAt = clock.Stamp }, stopping);
+
+    private Task Store(FinishedGame game, CancellationToken stopping) => Write(async sql =>
     {
         foreach (long account in game.Setup.Players.Select(static player => player.Account).Order()) await sql.LockAccount(account);
         string progress = JsonSerializer.Serialize(game.Progress);

@@ -4,7 +4,7 @@ using Shogi.Server.Online;
 namespace Shogi.Server.Hub;
 
 /// <summary>The six calls of a game. Who calls is told by the line: the ids among the arguments are not looked at.</summary>
-internal sealed class HubCalls(Hall hall, OnlineSwitches switches, Database database, HubClock clock)
+internal sealed class HubCalls(Hall hall, OnlineSwitches switches, Database database, GameStore games, HubClock clock)
 {
     /// <summary>What a call that reads the database counts for against a flood.</summary>
     private const int Costly = 25;
@@ -66,9 +66,9 @@ internal sealed class HubCalls(Hall hall, OnlineSwitches switches, Database data
     {
         var request = call.Read<JoinRequest?>() ?? throw new Refusal("bad arguments");
         // Maintenance stops new games only: who comes back to a running one must not lose it.
-        var (maintenance, caller, profile) = await database.Read(async sql =>
-            (await Maintenance.EndTime(sql), await Doorkeeper.Find(sql, line.Caller.SecretHash), await Profile.Find(sql, line.Caller.Id)));
-        if (caller is not { MayPlay: true }) throw new Refusal("the account may no longer play here");
+        var (maintenance, caller, profile, more) = await database.Read(async sql => (await Maintenance.EndTime(sql),
+            await Doorkeeper.Find(sql, line.Caller.SecretHash), await Profile.Find(sql, line.Caller.Id), await games.MayBegin(sql, line.Caller.Id)));
+        if (caller is not { MayPlay: true } || !more) throw new Refusal("the account may no longer play here");
         var player = new Player(caller.Id, request.platform, (profile ?? new Profile()) with { Name = PlayerName.Clean(request.name) }) { SecretHash = caller.SecretHash };
         var search = Search.Of(player, request);
         if (maintenance is not null || !caller.Debug && (switches.IsClosed || search.RoomType == 1 && !switches.HasHandicapRooms)) throw new Refusal("closed");

@@ -5,6 +5,9 @@ internal sealed class DailyMissions(MissionPool pool, ServerClock clock) : IActi
 {
     private const int Slots = DailyMissionJson.Slots;
 
+    /// <summary>Far more than a day deals, so that reports of earlier days find room.</summary>
+    private const int MostClearsADay = 50;
+
     public void Map(Routes routes)
     {
         routes.Write("/DailyMission/ClearDailyMissions", Clear);
@@ -39,9 +42,10 @@ internal sealed class DailyMissions(MissionPool pool, ServerClock clock) : IActi
     {
         foreach (int mission in call.Form.Ints("clear_mission_id", '_', DailyMissionJson.MostReported))
         {
-            await call.Sql.Execute(
-                "insert into daily_mission_clears (account_id, day, mission_id, at) values (@Id, @Day, @mission, @Stamp) on conflict do nothing",
-                new { call.Caller.Id, clock.Day, mission, clock.Stamp });
+            await call.Sql.Execute("""
+                insert into daily_mission_clears (account_id, day, mission_id, at) select @Id, @Day, @mission, @Stamp
+                where (select count(*) from daily_mission_clears where account_id = @Id and day = @Day) < @MostClearsADay on conflict do nothing
+                """, new { call.Caller.Id, clock.Day, mission, clock.Stamp, MostClearsADay });
         }
     }
 

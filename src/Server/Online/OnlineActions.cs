@@ -19,7 +19,7 @@ internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, 
     public void Map(Routes routes)
     {
         routes.Write("/Online/UpdateOnline2", Update);
-        routes.Write("/Online/GetOnlineInfoList", Info);
+        routes.Write("/Online/GetOnlineInfoList", Info, Access.WayBack);
         routes.Read("/Online/GetOnlineStatus", Status);
         routes.Write("/Online/SendRating", RateOpponent);
         routes.Read("/User/GetProfileData", ProfileOfOther);

@@ -1,13 +1,16 @@
 using System.Globalization;
 using Shogi.Server.Events;
 using Shogi.Server.Online;
+using Shogi.Server.Settings;
 
 namespace Shogi.Server.Ranking;
 
-/// <summary>Online wins by day and by month. A report counts the caller's wins on the hub that haven't been counted, whatever it says itself.</summary>
-internal sealed class RankingActions(ServerClock clock) : IActions, IChore
+/// <summary>Online wins by day and by month, as the hub has seen them. A report only brings name and country.</summary>
+internal sealed class RankingActions(ServerClock clock, GeneralSettings settings) : IActions, IChore
 {
-    private const int Listed = 100;
+    private const int Listed = 100, SwitchRow = 19;
+
+    private readonly bool _isOpen = settings.Row(SwitchRow).int2 != 0;
 
     private const string Rows = """
         select a.generate_id, n.name as user_name, n.country,
@@ -20,9 +23,28 @@ internal sealed class RankingActions(ServerClock clock) : IActions, IChore
     public void Map(Routes routes)
     {
         routes.Read("/Ranking/GetRankingList", List);
-        routes.Write("/Ranking/InsertRankingList2", Count);
+        routes.Write("/Ranking/InsertRankingList2", Report);
         routes.Write("/Ranking/UpDateRankingNameList", Rename);
         routes.Read("/Ranking/GetUserProfileList", ProfileOf, Access.AboutOthers);
+    }
+
+    /// <summary>Counts the wins that haven't been counted, each for the day on which it was won.</summary>
+    public async Task Count(Sql sql, long account)
+    {
+        var wins = await sql.Query<long>("update event_games set in_ranking = true where account_id = @account and result = @Won and not in_ranking returning at",
+            new { account, EventGames.Won });
+        if (!_isOpen || wins.Count == 0) return;
+        await sql.Execute("""
+            insert into ranking_names (account_id, name, country) values (@account, coalesce((select name from profiles where account_id = @account), ''), '')
+            on conflict do nothing
+            """, new { account });
+        foreach (var day in wins.GroupBy(stamp => clock.Wall(stamp).Date))
+        {
+            await sql.Execute("""
+                insert into ranking_wins (account_id, period, wins, at) values (@account, @day, @wins, @at), (@account, @month, @wins, null)
+                on conflict (account_id, period) do update set wins = ranking_wins.wins + excluded.wins
+                """, new { account, day = Day(day.Key), month = Month(day.Key), wins = day.Count(), at = day.First() });
+        }
     }
 
     public Task Tidy(Database database) => database.DropBefore("ranking_wins", "at", clock.StampBefore(Housekeeping.Kept));
@@ -43,23 +65,12 @@ internal sealed class RankingActions(ServerClock clock) : IActions, IChore
         };
     }
 
-    private async Task<RankingJson> Count(Call call)
+    private async Task<RankingJson> Report(Call call)
     {
-        var who = new { call.Caller.Id, name = PlayerName.Clean(call.Form.Text("user_name")), country = PlayerName.Clean(call.Form.Text("country")), EventGames.Won };
-        var wins = await call.Sql.Query<long>("update event_games set in_ranking = true where account_id = @Id and result = @Won and not in_ranking returning at", who);
-        if (wins.Count == 0) return new RankingJson();
-        await call.Sql.Execute("""
-            insert into ranking_names (account_id, name, country) values (@Id, @name, @country)
-            on conflict (account_id) do update set name = excluded.name, country = excluded.country
-            """, who);
-        // A win whose report was lost counts for the day on which it was won.
-        foreach (var day in wins.GroupBy(stamp => clock.Wall(stamp).Date))
-        {
-            await call.Sql.Execute("""
-                insert into ranking_wins (account_id, period, wins, at) values (@Id, @day, @wins, @at), (@Id, @month, @wins, null)
-                on conflict (account_id, period) do update set wins = ranking_wins.wins + excluded.wins
-                """, new { call.Caller.Id, day = Day(day.Key), month = Month(day.Key), wins = day.Count(), at = day.First() });
-        }
+        var who = new { call.Caller.Id, name = PlayerName.Clean(call.Form.Text("user_name")), country = PlayerName.Clean(call.Form.Text("country")) };
+        // Games that an earlier version has left to their reports.
+        await Count(call.Sql, call.Caller.Id);
+        await call.Sql.Execute("update ranking_names set name = @name, country = @country where account_id = @Id", who);
         return new RankingJson();
     }
 

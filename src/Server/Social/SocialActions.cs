@@ -5,6 +5,11 @@ internal sealed class SocialActions : IActions
 {
     private const string Blocked = "このアカウントは運営者により停止されています。\nThis account has been blocked by the operator.\n该账号已被运营者停用。";
 
+    /// <summary>Of one account: a player has one on each computer.</summary>
+    private const int MostLinks = 20;
+
+    private const string Room = "(select count(*) from social_links where account_id = @account) < @MostLinks";
+
     /// <summary>Neither a block nor a deletion is escaped by taking the link to a new account.</summary>
     private const string Movable = "account_id in (select id from accounts where id = social_links.account_id and not blocked and deletion_asked_at is null)";
 
@@ -20,16 +25,16 @@ internal sealed class SocialActions : IActions
     private static async Task<UserSocialJson> Insert(Call call)
     {
         var (rate, id) = (Rate(call.Form), Proven(call.Form));
-        await call.Sql.Execute("insert into social_links (social_id, account_id, rate) values (@id, @account, @rate) on conflict do nothing",
-            new { id, account = call.Caller.Id, rate });
-        return await Describe(call, id);
+        await call.Sql.Execute($"insert into social_links (social_id, account_id, rate) select @id, @account, @rate where {Room} on conflict do nothing",
+            new { id, account = call.Caller.Id, rate, MostLinks });
+        return await Describe(call, id) is { userSocial.google: not (null or "") } link ? link : throw new Refusal("too many links");
     }
 
     private static async Task<UserSocialJson> Move(Call call)
     {
         string id = Proven(call.Form);
-        int moved = await call.Sql.Execute($"update social_links set account_id = @account where social_id = @id and {Movable}",
-            new { id, account = call.Caller.Id });
+        int moved = await call.Sql.Execute($"update social_links set account_id = @account where social_id = @id and {Movable} and (account_id = @account or {Room})",
+            new { id, account = call.Caller.Id, MostLinks });
         return moved == 1 ? await Describe(call, id) : throw new Refusal("there is no link that may move");
     }
 

@@ -7,7 +7,7 @@ internal sealed class TagLikes : IActions
     {
         routes.Write("/OnlineTag/UpdateOnlineTagLikeUP", Like);
         routes.Write("/OnlineTag/GetOnlineTagOwnerLikeList", List);
-        routes.Write("/OnlineTag/UpdateOnlineTagLikeGET", Collect);
+        routes.Write("/OnlineTag/UpdateOnlineTagLikeGET", Collect, Access.HandsOver);
     }
 
     private static async Task<OnlineTagJson> Like(Call call)

@@ -29,7 +29,7 @@ internal sealed class OwnerActions : IActions
         await call.Sql.Execute("""
             insert into transfers (account_id, password_hash, data, version) values (@Id, @hash, @data, @version)
             on conflict (account_id) do update set password_hash = excluded.password_hash, data = excluded.data, version = excluded.version, failures = 0
-            """, new { call.Caller.Id, hash = StoredSave.Hash(password), data, version });
+            """, new { call.Caller.Id, hash = call.Passwords.Hash(password), data, version });
         return Record(await Ownership.Begin(call.Sql, call.Caller), name);
     }
 
@@ -42,7 +42,7 @@ internal sealed class OwnerActions : IActions
     private static async Task<TakeoverCustomJson> CheckPassword(Call call)
     {
         var (uid, password) = (call.Form.Text("uid"), call.Form.Text("password"));
-        return await Own(call, await Ownership.AccountOf(call.Sql, uid)) is { } save ? new() { isUid = true, isPassword = save.Opens(password) } : Retired;
+        return await Own(call, await Ownership.AccountOf(call.Sql, uid)) is { } save ? new() { isUid = true, isPassword = call.Passwords.Fit(password, save.PasswordHash) } : Retired;
     }
 
     /// <summary>Open, since a device whose save has moved has no secret any more.</summary>
@@ -73,7 +73,7 @@ internal sealed class OwnerActions : IActions
         var (uid, password, next) = (call.Form.Text("uid"), call.Form.Text("password"), call.Form.Text("newPassword", LongestPassword, Shortest));
         if (await Unlock(call, uid, password) is not { } save) return Retired;
         await call.Sql.Execute("update transfers set password_hash = @hash, failures = 0 where account_id = @AccountId",
-            new { hash = StoredSave.Hash(next), save.AccountId });
+            new { hash = call.Passwords.Hash(next), save.AccountId });
         // Whoever knew the old one must not be able to end a move with it later.
         await Ownership.Withdraw(call.Sql, save.AccountId, keep: 0);
         return Record(uid, save.Name, await save.Data(call.Sql));
@@ -82,7 +82,7 @@ internal sealed class OwnerActions : IActions
     private static async Task<StoredSave?> Unlock(Call call, string uid, string password)
     {
         var save = await Own(call, await Ownership.Claim(call.Sql, uid));
-        return save is null || save.Opens(password) ? save : throw new Refusal("the password doesn't match");
+        return save is null || call.Passwords.Fit(password, save.PasswordHash) ? save : throw new Refusal("the password doesn't match");
     }
 
     /// <summary>The save of a uid's account, which must be the caller's; null for a retired uid.</summary>

@@ -1,12 +1,8 @@
-using Microsoft.AspNetCore.Identity;
-
 namespace Shogi.Server.Transfer;
 
 /// <summary>All about a save at the server but the snapshot itself.</summary>
 internal sealed class StoredSave
 {
-    private static readonly PasswordHasher<object> Hasher = new();
-
     public long AccountId { get; init; }
     public string Name { get; init; } = "";
     public string PasswordHash { get; init; } = "";
@@ -22,12 +18,8 @@ internal sealed class StoredSave
 
     public static Task<long?> HolderOf(Sql sql, string name) => sql.First<long?>("select account_id from transfer_names where name = @name", new { name });
 
-    public static string Hash(string password) => Hasher.HashPassword(Hasher, password);
-
     /// <summary>The fields that carry a snapshot.</summary>
     public static (string Data, int Version) Snapshot(Form form) => (form.Text("data", Form.LargeBytes / 2, 1), form.Int("savedata_ver", 0));
-
-    public bool Opens(string password) => Hasher.VerifyHashedPassword(Hasher, PasswordHash, password) != PasswordVerificationResult.Failed;
 
     public Task<string?> Data(Sql sql) => sql.First<string>("select data from transfers where account_id = @AccountId", new { AccountId });
 }

@@ -1,7 +1,12 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Board;
+using Shogi.Game.Records;
+using Shogi.Game.Stacking;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Online;
+using Shogi.Game.Tests.Tsume;
 using Shogi.Game.Ui;
+using Shogi.Rules;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Backend;
@@ -12,7 +17,7 @@ public sealed class MaintenanceTests : GameTest
     public void MaintenanceLeadsAKnownPlayerToTheTitleUntilTheServerIsBack()
     {
         using var game = Start(KnownPlayer());
-        game.App.Scenes.Load(Scene.NormalGame);
+        game.App.Scenes.Load(Scene.Setting);
         int changes = 0;
         game.App.Scenes.Loaded += _ => changes++;
         Server.Command("maintenance", "on", "15:00");
@@ -32,6 +37,43 @@ public sealed class MaintenanceTests : GameTest
         game.Tap("maintenance.reload");
         game.Wait(1.5);
         Assert.Equal((2, true), (changes, game.Shows("title.computer")));
+    }
+
+    /// <summary>Each place is reached, and is left by the player alone if somebody plays there.</summary>
+    [Theory]
+    [InlineData("lobby", false)]
+    [InlineData("search", false)]
+    [InlineData("game", true)]
+    [InlineData("result", true)]
+    [InlineData("review", true)]
+    [InlineData("problem", true)]
+    [InlineData("tower's title", false)]
+    [InlineData("tower", true)]
+    public void NobodyIsCalledAwayFromAGameAProblemOrATower(string place, bool plays)
+    {
+        using var game = Start(Searching.Member());
+        Reach(game, place);
+        var (scene, screen) = (game.App.Scenes.Active, game.App.Scenes.Root);
+        Hear("on");
+        Assert.Equal((plays ? scene : Scene.Title, plays), (game.App.Scenes.Active, screen!.Alive));
+        if (!plays) return;
+        // Over before it was seen.
+        Hear("off");
+        Assert.True(screen.Alive);
+
+        Hear("on");
+        int changes = 0;
+        game.App.Scenes.Loaded += _ => changes++;
+        TitleReturner.Title();
+        game.Wait(2);
+        Assert.Equal((Scene.Title, true, 1), (game.App.Scenes.Active, game.Shows("15:00"), changes));
+
+        void Hear(string state)
+        {
+            Server.Command([.. (string[])["maintenance", state], .. state == "on" ? (string[])["15:00"] : []]);
+            GameHistory.InsertCheckSenkeiHistory(1);
+            game.Wait(1.5);
+        }
     }
 
     [Fact]
@@ -139,5 +181,41 @@ public sealed class MaintenanceTests : GameTest
         Server.Away = true;
         SettingManager.LocalizeToggleChange(Language.LANGUAGE.English);
         Assert.True(Opens("At home"));
+    }
+
+    private static void Reach(Headless game, string place)
+    {
+        switch (place)
+        {
+            case "lobby" or "search":
+                game.ToLobby();
+                if (place == "lobby") break;
+                game.Tap("setup.start");
+                game.UntilWaiting();
+                break;
+            case "problem":
+                (SaveData.StageSelectTutorial, SaveData.IsFirstFavoritesHelp) = (1, false);
+                game.Tap("title.tsume");
+                game.WaitForScene(Scene.StageSelect);
+                game.NextBoard(() => game.Tap("stage.1"));
+                break;
+            case "tower" or "tower's title":
+                var tower = new StackShogiGameController(new Random(3));
+                game.App.Scenes.Load(Scene.StackShogi);
+                game.App.Scenes.Root!.DestroyChildren();
+                game.App.Scenes.Root.Add(new StackShogiScreen(tower));
+                if (place == "tower") tower.InitializeState();
+                break;
+            default:
+                game.App.Scenes.Load(Scene.NormalGame);
+                game.Wait(3);
+                if (place == "game") break;
+                game.Tap("board.resign");
+                game.Tap("play.resign.yes");
+                game.Wait(3);
+                if (place == "review") KansouGameController.Open(new KifuData { kifu = [] });
+                game.Wait(1);
+                break;
+        }
     }
 }

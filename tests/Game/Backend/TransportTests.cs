@@ -34,6 +34,7 @@ public sealed class TransportTests : GameTest
     [InlineData(200, "C0", "failure", "nil")]
     [InlineData(200, "3C68746D6C3E", "failure", "no TimeJson")]
     [InlineData(200, "DD7FFFFFFF", "failure", "no TimeJson")]
+    [InlineData(200, "92AE1B5B33316D0A4572726F723A2078A178", "failure", "")]
     [InlineData(500, "92A0A178", "failure", "500")]
     [InlineData(503, "92A0A178", "failure", "")]
     [InlineData(0, "", "failure", "")]
@@ -51,6 +52,9 @@ public sealed class TransportTests : GameTest
         });
         Wait(() => odd.StartAsync());
         if (error != "") ExpectErrors(error);
+        List<string> log = [];
+        void Hear(LogLevel level, string line) => log.Add(line);
+        Log.Written += Hear;
         using (var game = Start(KnownPlayer()))
         {
             List<string> told = [];
@@ -60,15 +64,19 @@ public sealed class TransportTests : GameTest
             Assert.Equal([outcome], told);
             Assert.False(FullMaintenance.IsServerMaintenance);
         }
+        Log.Written -= Hear;
+        // Its words must neither steer a terminal nor pass for a line of ours.
+        Assert.DoesNotContain(log, line => line.StartsWith(odd.Urls.First(), StringComparison.Ordinal) && line.Any(char.IsControl));
         Wait(async () => await odd.DisposeAsync());
     }
 
     [Fact]
     public void ALostReplyIsAskedForAgainAndCreditedOnce()
     {
-        string url = Url.GameHistory("InsertSakinUse");
+        string url = Url.Present("GetPresent");
+        Field[] present = [("presentId", 1), ("use_num", 5)];
         var game = Start(KnownPlayer());
-        Gift().Send(url, Spending);
+        Gift().Send(url, present);
         using var next = Restart(game);
         Assert.Equal((0, true), (SaveData.Sakin, Gift().IsOpen));
 
@@ -78,10 +86,9 @@ public sealed class TransportTests : GameTest
         Server.Away = false;
         int shown = 0;
         Gift().Resume(_ => shown++);
-        Gift().Send(url, Spending, _ => shown++);
+        Gift().Send(url, present, _ => shown++);
         next.Settle();
         Assert.Equal((5, 1, false), (SaveData.Sakin, shown, Gift().IsOpen));
-        Assert.Equal(["5"], Server.History("InsertSakinUse", "use_num"));
     }
 
     [Fact]

@@ -231,15 +231,15 @@ public class TurnLoopTests : GameTest
         Assert.True(game.hintGuard && !game.OnShowHint());
     }
 
-    /// <summary>The engine's value is the mover's; the gauge shows the person's chances, or the first side's between two persons.</summary>
+    /// <summary>The engine's value is the mover's; the gauge shows the person's chances, or the first side's between two persons, in that side's colour.</summary>
     [Theory]
-    [InlineData(PlayerType.Player, PlayerType.Player, 4000, 1, -4000, .3f)]
-    [InlineData(PlayerType.Player, PlayerType.Player, 4000, 2, 4000, .7f)]
-    [InlineData(PlayerType.Player, PlayerType.Cpu8, 5000, 2, 5000, .75f)]
-    [InlineData(PlayerType.Cpu8, PlayerType.Player, 20000, 1, 20000, 1f)]
-    [InlineData(PlayerType.Cpu2, PlayerType.Player, -10000, 1, -10000, 0f)]
-    [InlineData(PlayerType.Cpu2, PlayerType.Player, -10400, 1, -10400, .05f)]
-    public void TheGaugeShowsThePersonsChances(PlayerType first, PlayerType second, int value, int moves, int expected, float fill)
+    [InlineData(PlayerType.Player, PlayerType.Player, 4000, 1, -4000, .3f, 0)]
+    [InlineData(PlayerType.Player, PlayerType.Player, 4000, 2, 4000, .7f, 0)]
+    [InlineData(PlayerType.Player, PlayerType.Cpu8, 5000, 2, 5000, .75f, 0)]
+    [InlineData(PlayerType.Cpu8, PlayerType.Player, 20000, 1, 20000, 1f, 1)]
+    [InlineData(PlayerType.Cpu2, PlayerType.Player, -10000, 1, -10000, 0f, 1)]
+    [InlineData(PlayerType.Cpu2, PlayerType.Player, -10400, 1, -10400, .05f, 1)]
+    public void TheGaugeShowsThePersonsChances(PlayerType first, PlayerType second, int value, int moves, int expected, float fill, int side)
     {
         var players = new FakePlayers { Value = value };
         using var game = new TestGame(first, second, players: players);
@@ -249,7 +249,7 @@ public class TurnLoopTests : GameTest
             game.Pass(3);
         }
         game.Pass(1);
-        Assert.Equal((expected, fill), (game.situationLog[moves], game.situationGauge));
+        Assert.Equal((expected, fill, side), (game.situationLog[moves], game.situationGauge, game.GaugeSide));
     }
 
     [Fact]

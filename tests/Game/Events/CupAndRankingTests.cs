@@ -92,7 +92,10 @@ public sealed class CupAndRankingTests : GameTest
         first.WaitFor(static () => SaveData.OpenCallLoad("cup") != "");
         Assert.Equal(koban, SaveData.Diamond);
         using var second = first.RestartAt(May);
+        second.Dismiss("cup.over");
         using var third = second.RestartAt(May);
+        third.Settle();
+        Assert.False(third.Shows("cup.over"));
         Assert.Equal(koban + 20, SaveData.Diamond);
     }
 

@@ -71,6 +71,19 @@ public sealed class FountainTests : GameTest
     }
 
     [Fact]
+    public void ALapIsPaidThoughTheTitleStoodOpenOverTheNightInWhichTheFountainBegan()
+    {
+        using var game = StartAt(Day.AddDays(-14));
+        At(Day);
+        var before = Purse;
+        Games(Me, Outcome.Won, 2);
+        Rival("Haru", 38);
+        game.Revisit();
+        Assert.Equal((before.Koban, before.Sakin + 2 + 10, before.Tickets + 5), Purse);
+        foreach (string dialog in (string[])["fountain.got", "fountain.lap.done", "fountain.lap.prize"]) game.Dismiss(dialog);
+    }
+
+    [Fact]
     public void WhatTheFountainOwesAtItsEndIsPaidOnceInTheFortnightAfter()
     {
         using var first = StartAt(Day);

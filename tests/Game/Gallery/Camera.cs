@@ -1,3 +1,4 @@
+using Shogi.Game.Art.Sprites;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Events;
 using Shogi.Game.Ui;
@@ -32,13 +33,23 @@ public sealed class Camera : GameTest
     public void Take(Headless game, bool atOnce = false)
     {
         game.App.Input.PointerLeft();
-        // The first drawing sends for the pictures that are made in the background.
+        // The first drawing sends for the pictures that are made in the background or come from the server.
+        HashSet<string> missed = [];
+        void Miss(string name) => missed.Add(name);
+        SpriteStore.Missed += Miss;
         Sight.All(game.App);
-        if (!atOnce) game.Wait(.05);
+        if (!atOnce)
+        {
+            game.Wait(.05);
+            game.Settle();
+            game.Wait(.05);
+        }
         using var picture = game.App.Capture();
+        SpriteStore.Missed -= Miss;
         Album.Keep(Dress.Name, _name, picture);
         // The developers' panels are plain, and no player sees them.
         Faults = Developer.DebugMode ? [] : [.. Proofreader.Read(game.App, picture)];
+        Faults.AddRange(missed.Where(static name => SpriteStore.Find(name) is null).Select(static name => $"lacks the picture {name}"));
         if (Album.IsBlank(picture)) Faults.Add("is blank");
         if (Language.NowLanguage != Dress.Language) Faults.Add($"is in {Language.NowLanguage}");
         Subjects.Add(game.App.Scenes.Active);

@@ -173,6 +173,7 @@ public class PopUpTests() : GameTest(greets: true)
         SaveData.StageSelectTutorial = 1;
         SaveData.SetWeeklyReportData(1, "2030/05/06 0:00:00@@0,1,0_0,1,0_0,1,0_0,1,0_0,1,0");
         using var game = Start(SaveData.Store);
+        game.Fortune().Dice = new Greeted.Dice(0, 0, 1);
         game.Tap("common.close");
         game.Tap("fortune.follow");
         game.WaitFor(() => game.App.Scenes.Active != Scene.Title, 3, "for the way to play");

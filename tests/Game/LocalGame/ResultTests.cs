@@ -66,7 +66,7 @@ public class ResultTests : GameTest
     }
 
     [Theory]
-    [InlineData("home", "play.leave.no", 3)]
+    [InlineData("home", "play.leave.no", 7)]
     [InlineData("board.resign", "play.resign.no", 7)]
     public void ADoubleClickOnKeepPlayingDoesNotMoveThePieceThatWasChosen(string tool, string answer, int file)
     {

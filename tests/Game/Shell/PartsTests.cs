@@ -104,6 +104,21 @@ public sealed class PartsTests : GameTest
     }
 
     [Fact]
+    public void ADialogInThePlaceOfAnotherHidesItsSheetAndGivesItBack()
+    {
+        var first = Page.Add(new UiDialog(0, 0, 600, 900));
+        first.Open();
+        _game.Wait(.3);
+        var second = Page.Add(new UiDialog(0, 300, 600, 300) { InPlaceOf = first });
+        second.Open();
+        _game.Wait(.3);
+        Assert.Equal((0f, 1f), (first.Frame.Alpha, second.Frame.Alpha));
+        second.Close();
+        _game.Wait(.3);
+        Assert.Equal(1f, first.Frame.Alpha);
+    }
+
+    [Fact]
     public void NeitherEnterNorTypingReachesWhatADialogCovers()
     {
         int pressed = 0, answered = 0;

@@ -65,6 +65,8 @@ public class WalkTests : GameTest
         Assert.False(game.HasQuit);
         game.Press(Key.Escape);
         game.Wait(.4);
+        // The first answer is to stay.
+        game.Press(Key.Tab);
         game.Press(Key.Tab);
         game.Press(Key.Enter);
         Assert.True(game.HasQuit);

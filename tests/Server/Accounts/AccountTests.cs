@@ -27,13 +27,30 @@ public sealed class AccountTests : ServerTest
     [Fact]
     public async Task OneMachineRegistersOnlySoOftenInAnHour()
     {
-        var far = Stranger with { ForwardedFor = "203.0.113.5" };
+        await Server.Stop();
+        Server.Options = ServeLine.Parse(["--proxy", "127.0.0.1", "--proxy", "10.0.0.0/8"]).Options with
+        {
+            DataFolder = Server.Options.DataFolder,
+            Database = Server.Options.Database,
+            Port = Server.Options.Port,
+            Time = Server.Options.Time,
+        };
+        await Server.Start();
+        // What stands before the nearest foreign address is the caller's own invention.
+        var far = Stranger with { ForwardedFor = "127.0.0.1, 203.0.113.5, 10.1.2.3" };
         for (int i = 0; i < RegistrationLimit.MostInAnHour - 3; i++) await far.Call("/User/Register", Device);
         Assert.Equal(3, (await EightAtOnce(() => far.Post("/User/Register", Device))).Count(static reply => reply.Error == ""));
 
         await (Stranger with { ForwardedFor = "203.0.113.6" }).Call("/User/Register", Device);
         Server.Now += TimeSpan.FromHours(1);
         await far.Call("/User/Register", Device);
+    }
+
+    [Fact]
+    public async Task WhoIsNoProxyOfTheOperatorsIsNotBelievedAboutAnother()
+    {
+        await (Stranger with { ForwardedFor = "203.0.113.5" }).Call("/User/Register", Device);
+        Assert.Empty(await Server.Query<string>("select origin from registrations"));
     }
 
     [Fact]
@@ -56,7 +73,8 @@ public sealed class AccountTests : ServerTest
     public async Task ADeletionIsCarriedOutSevenDaysAfterTheFirstRequest()
     {
         var (player, other) = (await NewPlayer(), await NewPlayer());
-        await (player with { Key = Tokens.New() }).Call("/User/SendOfferDeleteAccount");
+        await (player with { Key = Tokens.New() }).Call("/Present/GetPresent", ("presentId", 1));
+        await player.Call("/User/SendOfferDeleteAccount");
         Server.Now += Deletions.Delay - TimeSpan.FromSeconds(1);
         await player.Call("/User/SendOfferDeleteAccount");
         await Server.Tidy();

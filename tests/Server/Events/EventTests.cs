@@ -1,5 +1,6 @@
 using Shogi.Rules;
 using Shogi.Server.Events;
+using Shogi.Server.Storage;
 using Shogi.Server.Tests.Hub;
 
 namespace Shogi.Server.Tests.Events;
@@ -93,6 +94,47 @@ public sealed class EventTests : HubTest
         Assert.Equal((5, 4), (await MonthShown(player), await MonthShown(late)));
         Server.Now = new DateTime(2026, 6, 1);
         await late.Refused(Collect, april);
+    }
+
+    [Fact]
+    public async Task AGameCountsForCupAndRankingThoughItsReportNeverComes()
+    {
+        var player = await NewPlayer();
+        await player.Call("/Online/UpdateOnline2", ("name", "Aoi"), ("rank", 0), ("rate", 250), ("count_all", 0), ("count_win", 0), ("win_consective", 0), ("tactics", 0),
+            ("log_battle", ""), ("icon", "figure"), ("battle_card", 1));
+        Server.Now = new DateTime(2026, 4, 30, 23, 50, 0);
+        await Games(player, Outcome.Won, 4);
+        long end = Server.Get<ServerClock>().Stamp;
+        Server.Now = Server.Now.AddMinutes(20);
+        // The database was away when this one ended.
+        await Server.Get<Database>().Write(sql => Server.Get<EventGames>().Note(sql, player.Account, Outcome.Won, 60, 0, end));
+
+        var april = (await Fetch(player)).cupEventJson!;
+        var own = april.userCupEventDto!;
+        Assert.Equal((4, 50, 5, 1, "Aoi", "figure"), (april.cupEventDto!.end_datetime.Month, own.get_point, own.play_count, own.rank_number, own.user_name, own.avatar));
+        var row = (await Ranking(player, daily: true, new DateTime(2026, 4, 30))).myRanking!;
+        Assert.Equal((5, 5, "Aoi", ""), (row.score, row.score_daily, row.user_name, row.country));
+        await ReportWin(player);
+        await ReportToCup(player);
+        row = (await Ranking(player, daily: false, new DateTime(2026, 4, 30))).myRanking!;
+        Assert.Equal((5, "ab", "English"), (row.score, row.user_name, row.country));
+        Assert.Empty(await CupList(player));
+        await player.Call(Collect, ("event_id", april.cupEventDto.event_id));
+    }
+
+    [Fact]
+    public async Task ASwitchKeepsWinsOutOfTheRankingForGood()
+    {
+        var player = await NewPlayer();
+        foreach (int open in (int[])[0, 1])
+        {
+            await Server.Stop();
+            Server.EditContent("settings.json", text => text.Replace($"\"id\": 19, \"int1\": 1, \"int2\": {1 - open}", $"\"id\": 19, \"int1\": 1, \"int2\": {open}"));
+            await Server.Start();
+            await Games(player, Outcome.Won, 2);
+            await ReportWin(player);
+            Assert.Equal(open * 2, (await Ranking(player, daily: true)).myRanking?.score ?? 0);
+        }
     }
 
     [Fact]

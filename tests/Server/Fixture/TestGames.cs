@@ -1,5 +1,6 @@
 using Shogi.Rules;
 using Shogi.Server.Events;
+using Shogi.Server.Hosting;
 using Shogi.Server.Storage;
 
 namespace Shogi.Server.Tests;
@@ -11,7 +12,7 @@ internal static class TestGames
     {
         var games = server.Get<EventGames>();
         int total = 0;
-        for (int game = 0; game < count; game++) await games.Note(sql, account, outcome, moves, total = await games.FountainTotal(sql));
+        for (int game = 0; game < count; game++) await games.Note(sql, account, outcome, moves, total = await games.FountainTotal(sql), server.Get<ServerClock>().Stamp);
         return total;
     });
 }

@@ -3,6 +3,11 @@ using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
 using System.Text;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Logging;
+using Npgsql;
+using Shogi.Server.Events;
 using Shogi.Server.Storage;
 
 namespace Shogi.Server.Tests.Hosting;
@@ -16,30 +21,56 @@ public sealed class HostTests : ServerTest
     [Fact]
     public async Task ACallWithAKeyHappensOnceHoweverOftenItComes()
     {
-        const string path = "/GameHistory/InsertSakinUse";
+        const string path = "/Gacha/DrawGacha";
+        (string, object)[] draw = [("count", 10), ("gold", 900), ("ticket", 0), ("isFree", 0), ("gachaticket", 900)];
         string key = Tokens.New(128);
         var (player, other) = (await NewPlayer() with { Key = key }, await NewPlayer() with { Key = key });
+        foreach (var one in (Client[])[player, other]) await one.Call("/UserEvent/GetUserEventMaster", ("active_type", -1));
+        async Task<int> Points(Client of) => (await Server.Query<int>("select points from gacha_players where account_id = @Account", new { of.Account })).Single();
         // A refusal hands nothing over, and so doesn't use up the key.
         await player.Refused(path);
-        Assert.All(await EightAtOnce(() => player.Post(path, Spending)), static reply => Assert.Equal("", reply.Error));
+        string first = Assert.Single((await EightAtOnce(() => player.Post(path, draw))).Select(static reply => reply.Json).Distinct());
         await Server.Stop();
         await Server.Start();
-        await player.Call(path, Spending);
-        Assert.Equal(1, await Reports());
+        Assert.Equal((first, 10), ((await player.Post(path, draw)).Json, await Points(player)));
 
-        await other.Call(path, Spending);
-        await (player with { Key = Tokens.New() }).Call(path, Spending);
-        await (player with { Key = "short" }).Refused(path, Spending);
-        Assert.Equal(3, await Reports());
+        await other.Call(path, draw);
+        await (player with { Key = "short" }).Refused(path, draw);
+        // Only the latest are kept, and the very last of them in any case.
+        for (int i = 0; i < 30; i++)
+        {
+            var next = player with { Key = Tokens.New() };
+            Assert.Equal((await next.Post(path, draw)).Json, (await next.Post(path, draw)).Json);
+        }
+        Assert.Equal((10, 310), (await Points(other), await Points(player)));
+        Assert.Equal([1, 20], await Server.Query<int>("select count(*) from replies group by account_id order by 1"));
     }
 
     [Fact]
-    public async Task ARepeatedReplyIsTheFirstOneThoughThingsHaveChanged()
+    public async Task WhatOneAccountCanMakeTheServerKeepIsBounded()
     {
-        var player = await NewPlayer() with { Key = Tokens.New() };
-        var first = await player.Post("/User/UpdateGooglePlayGamesId", ("google_play_games_id", "a"));
-        await Server.Command("debug", player.Id, "on");
-        Assert.Equal(first.Read<UserJson>().user!.debug, (await player.Call<UserJson>("/User/UpdateGooglePlayGamesId", ("google_play_games_id", "a"))).user!.debug);
+        var player = await NewPlayer();
+        string[] texts = ["gold_type_name", "avatar_ids", "avatar_names", "avatar_datas", "zevovu_datas", "app_ver"];
+        string[] numbers = ["gold_type_id", "gold_use_num", "gold_rest_num", "avatar_get_type", "ticket_use", "ticket_have", "gachaticket_use", "gachaticket_have",
+            "zevovu_type_id", "zevovu_get_num", "zevovu_rest_num", "debug"];
+        // Each of these letters is kept as six.
+        (string, object)[] report = [.. texts.Select(static name => (name, (object)new string('\u0001', 3000))), .. numbers.Select(static name => (name, (object)1))];
+        int taken = 0;
+        while ((await player.Post("/GameHistory/InsertGachaHistories", report)).Error == "") Assert.InRange(++taken, 1, 50);
+        Assert.InRange((await Server.Query<long>("select sum(length(fields)) from history")).Single(), 1_000_000, 2_000_000);
+        Server.Now = Server.Now.AddDays(1);
+        await player.Call("/GameHistory/InsertGachaHistories", report);
+
+        for (int i = 0; i < 60; i++)
+        {
+            string proof = Tokens.New();
+            await player.Post("/Social2/InsertUserSocial", ("type", 1), ("id", Tokens.Hash(proof)), ("rate", 1), ("proof", proof));
+            await player.Call("/TakeOverUser/InsertTakeOverUser", ("language", ""), ("appVer", ""), ("model", ""));
+            await player.Call("/DailyMission/ClearDailyMissions", ("clear_mission_id", $"{i}"));
+            await player.Post("/UserEvent/InsertUserEvent", ("event_id", Fortnight.Of(Server.Now).Id + 10 - i), ("event_sub_count", 0), ("item_id", 0), ("item_num", 0), ("open_type", 0), ("user_name", ""));
+        }
+        foreach (var (table, most) in ((string, int)[])[("social_links", 20), ("transfer_receipts", 20), ("daily_mission_clears", 50), ("drawer_finds", 8)])
+            Assert.InRange((await Server.Query<int>($"select count(*) from {table}")).Single(), 0, most);
     }
 
     [Theory]
@@ -124,7 +155,7 @@ public sealed class HostTests : ServerTest
         await Server.Execute("drop table replies; drop table maintenance; delete from schemaversions where scriptname like '%-hosting.sql'");
         await Server.Stop();
         await Server.Start();
-        await (player with { Key = Tokens.New() }).Call("/GameHistory/InsertSakinUse", Spending);
+        await (player with { Key = Tokens.New() }).Call("/Present/GetPresent", ("presentId", 1));
     }
 
     [Fact]
@@ -171,10 +202,11 @@ public sealed class HostTests : ServerTest
         await Server.Stop();
         Server.Options = Server.Options with { Tidies = true };
         await Server.Start();
+        var time = Server.Now;
         await Chores();
         foreach (int days in (int[])[365, -365, -9000, 9000])
         {
-            Server.Now += TimeSpan.FromDays(days);
+            time = time.AddDays(days);
             for (int hour = 0; hour < 4; hour++) await Chores();
         }
         Assert.Equal(1, await Reports());
@@ -185,12 +217,24 @@ public sealed class HostTests : ServerTest
             for (int tries = 0; await Believed() == before; tries++)
             {
                 Assert.True(tries < 2000);
+                // However long a busy machine takes, no more than seconds pass on this clock.
+                Server.Now = time = time.AddSeconds(1);
                 Server.Time.Advance(TimeSpan.FromHours(1));
                 await Task.Delay(10, TestContext.Current.CancellationToken);
             }
         }
 
         async Task<long> Believed() => (await Server.Query<long>("select at from believed_time")).SingleOrDefault();
+    }
+
+    [Fact]
+    public async Task AnOutageDuringTheChoresIsOneWarning()
+    {
+        Exception away = TestDatabase.IsPostgres ? new NpgsqlException("away", new TimeoutException()) : new SqliteException("away", SQLitePCL.raw.SQLITE_BUSY);
+        List<IChore> chores = [.. Enumerable.Repeat(new Chore(away), 18)];
+        await ActivatorUtilities.CreateInstance<Housekeeping>(Server.Get<IServiceProvider>(), chores).Tidy();
+        var line = Assert.Single(Server.Lines);
+        Assert.Equal((LogLevel.Warning, false), (line.Level, line.Text.Contains('\n')));
     }
 
     /// <summary>A deletion finds a player's rows only through these.</summary>
@@ -210,6 +254,7 @@ public sealed class HostTests : ServerTest
     [InlineData("--port 70000")]
     [InlineData("--zone Nowhere/Land")]
     [InlineData("--address http://example.org")]
+    [InlineData("--proxy 10.0.0.0/99")]
     [InlineData("--colour red")]
     public void AWrongOptionIsRefused(string line) => Assert.Throws<FormatException>(() => ServeLine.Parse(line.Split(' ')));
 
@@ -220,5 +265,10 @@ public sealed class HostTests : ServerTest
         Assert.Equal(Certificates.Fingerprint(Certificates.Own(folder, Server.Time)), Certificates.Fingerprint(Certificates.Own(folder, Server.Time)));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "certificate.pfx")));
         Assert.Throws<FormatException>(static () => new PostgresDatabase("mysql://example.org/shogi"));
+    }
+
+    private sealed class Chore(Exception failure) : IChore
+    {
+        public Task Tidy(Database database) => Task.FromException(failure);
     }
 }

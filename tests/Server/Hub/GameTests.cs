@@ -161,7 +161,7 @@ public sealed class GameTests : HubTest
     {
         var fountain = new Fountain();
         var (first, _) = await Strangers();
-        var store = new GameStore(Server.Get<Database>(), Server.Get<Shogi.Server.Records.RecordStore>(), [fountain], Server.Options, Server.Get<ServerClock>(), null!);
+        var store = new GameStore(Server.Get<Database>(), Server.Get<Shogi.Server.Records.RecordStore>(), [fountain], Server.Options, Server.Get<ServerClock>(), Server.Get<Allowance>(), null!);
         var room = (await Server.Query<StoredGame>("select setup, '{\"Kifu\":\"\",\"Clocks\":[1,1]}' as progress from hub_games")).Single().Restore(default);
         Assert.Equal(42, (await store.Begin(room.Setup, TestContext.Current.CancellationToken))!.FountainTotal);
         room.Leave(first.Seat, default);

@@ -53,6 +53,10 @@ public sealed class HostileTests : HubTest
     [InlineData("update accounts set blocked = true where generate_id = @Id")]
     [InlineData("update accounts set status = 2 where generate_id = @Id")]
     [InlineData("delete from secrets where account_id = (select id from accounts where generate_id = @Id)")]
+    [InlineData("""
+        insert into allowances (account_id, kind, day, used) select id, 'games', 20260415, 1000 from accounts where generate_id = @Id
+        on conflict (account_id, kind) do update set used = excluded.used
+        """)]
     public async Task WhoMayNoLongerPlayGetsNoNewGameAndTheOtherIsFree(string loss)
     {
         var ((first, second), waiting, connected, other) = (await Friends(), await Player(), await Player(), await Player());

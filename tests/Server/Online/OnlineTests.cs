@@ -1,3 +1,4 @@
+using System.Net;
 using Shogi.Server.Hub;
 using Shogi.Server.Tests.Hub;
 
@@ -49,6 +50,26 @@ public sealed class OnlineTests : HubTest
         Assert.Equal("closed", (await Assert.ThrowsAsync<HubException>(() => late.Join())).Message);
         await first.Comeback();
         await Play(first, second, "7g7f");
+
+        // Their own way back stays open until the game is over, and nothing else does.
+        async Task<IEnumerable<string>> Open(ScriptedPlayer player)
+        {
+            var client = Stranger with { Secret = player.Account.Secret };
+            List<string> open = [];
+            foreach (string path in Server.Get<Routes>().All.Select(static route => route.Path))
+            {
+                var reply = await client.Post(path);
+                Assert.Equal("true", reply.Header(Protocol.MaintenanceHeader));
+                if (reply.Status != HttpStatusCode.ServiceUnavailable) open.Add(path);
+            }
+            return open.Order(StringComparer.Ordinal);
+        }
+        await Eventually(async () => (await Server.Query<int>("select stage from hub_games")).Single() == 1);
+        Assert.Equal(["/Online/GetOnlineInfoList", "/UserEvent/GetUserEventMaster"], await Open(second));
+        Assert.Equal(1, (await second.Account.Info(Server.Address)).server_no);
+        Assert.Empty(await Open(late));
+        await first.Resign();
+        Assert.Empty(await Open(second));
     }
 
     [Fact]

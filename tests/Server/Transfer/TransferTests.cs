@@ -142,6 +142,7 @@ public sealed class TransferTests : ServerTest
         var old = await Owner();
         var (_, next) = await Fetch(await NewPlayer());
         Assert.True(await Owns(next));
+        await (next with { Client = next.Client with { Key = Tokens.New() } }).Call("/Takeover/UpdateName", ("password", Password), ("newName", Name));
         string tables = await Server.Dump();
         Assert.DoesNotContain((string[])[old.Uid, next.Uid, next.Client.Secret!, Password], tables.Contains);
 
@@ -162,6 +163,20 @@ public sealed class TransferTests : ServerTest
         Server.Now += TimeSpan.FromDays(91);
         await Server.Tidy();
         Assert.Equal(["7"], await Server.Query<string>("select data from transfer_backups"));
+    }
+
+    [Fact]
+    public async Task NobodyWaitsForThePasswordOfAnother()
+    {
+        var (owner, other) = (await Owner(), await NewPlayer());
+        // A hash of the usual form that takes some seconds to check.
+        byte[] slow = [1, 0, 0, 0, 2, 0, 0x40, 0, 0, 0, 0, 0, 16, .. new byte[48]];
+        await Server.Execute("update transfers set password_hash = @hash", new { hash = Convert.ToBase64String(slow) });
+        var change = owner.Client.Refused("/Takeover/UpdatePassword", ("uid", owner.Uid), ("password", Password), ("newPassword", "next"));
+        await Task.Delay(200, TestContext.Current.CancellationToken);
+        for (int i = 0; i < 20; i++) await other.Call("/User/LoginNew", Receipt);
+        Assert.False(change.IsCompleted);
+        await change;
     }
 
     private static (string, object)[] Receipt => [("language", "Japanese"), ("appVer", "5.9.0"), ("model", "test")];

@@ -61,11 +61,11 @@ public static class ResultArt
         SKCanvas canvas, ResultPicture result, float x, float y, float size, SKColor colour, float maxWidth = float.MaxValue) =>
         BigWord.Draw(canvas, Word(result), x, y, size, colour, maxWidth);
 
-    /// <summary>Veils the picture of the player who lost.</summary>
+    /// <summary>Veils the picture of the player who lost, with the word below the face.</summary>
     public static void DrawLoser(SKCanvas canvas, SKRect picture, float radius)
     {
         canvas.FillRound(picture, radius, Scrim.Fade(0.58));
-        float size = MathF.Min(picture.Width * 0.44f, picture.Height * 0.5f);
-        DrawWord(canvas, ResultPicture.Lost, picture.MidX, picture.MidY, size, Rgb(0xFFF5EA), picture.Width * 0.84f);
+        float size = MathF.Min(picture.Width * 0.36f, picture.Height * 0.4f);
+        DrawWord(canvas, ResultPicture.Lost, picture.MidX, picture.Bottom - size * 0.62f, size, Rgb(0xFFF5EA), picture.Width * 0.84f);
     }
 }

@@ -8,6 +8,7 @@ namespace Shogi.Game.Backend;
 /// <summary>
 /// A kind of call in whose reply the server hands something over, such as a present. The call is saved with a random key before it is sent, and
 /// sent again until its reply has been credited; the server repeats its reply for the same key. So a lost reply loses nothing and none counts twice.
+/// The server keeps the replies of those actions only that it marks as handing something over.
 /// </summary>
 /// <param name="name">Under which the open call is saved; one is open at a time.</param>
 /// <param name="credit">Books a reply, given the form that was sent. That may have been in an earlier run: it must need no screen.</param>

@@ -63,7 +63,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         }
         Connection.IsSilent = arrival.Answer.Status is null;
         ServerZone.Note(arrival.Zone, arrival.ZoneName);
-        FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
+        if (!arrival.Spared) FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
         return Logged(arrival.Answer, string.Create(CultureInfo.InvariantCulture, $" {arrival.Bytes} bytes {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms"));
     }
 
@@ -79,11 +79,12 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     {
         string Header(string name) => response.Headers.TryGetValues(name, out var values) ? values.First() : "";
         var status = response.StatusCode;
-        bool maintenance = status == HttpStatusCode.ServiceUnavailable && Header(Protocol.MaintenanceHeader) == "true";
+        bool marked = Header(Protocol.MaintenanceHeader) == "true", maintenance = marked && status == HttpStatusCode.ServiceUnavailable;
         var answer = response.IsSuccessStatusCode
             ? Deserialize<T>(status, body, Header(Protocol.SecretHeader))
             : new(null, status, maintenance ? "maintenance" : status.ToString());
-        return new(answer, body.Length, Header(Protocol.ZoneHeader), Header(Protocol.ZoneNameHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null);
+        return new(answer, body.Length, Header(Protocol.ZoneHeader), maintenance ? Encoding.UTF8.GetString(body, 0, Math.Min(body.Length, 600)) : null, marked && !maintenance,
+            Header(Protocol.ZoneNameHeader));
     }
 
     private static Answer<T> Deserialize<T>(HttpStatusCode status, byte[] body, string secret) where T : MessagePackObjectBase
@@ -111,10 +112,12 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
             ? answer.Error.StartsWith(Protocol.BadForm, StringComparison.Ordinal)
             : answer.Status is HttpStatusCode.OK or HttpStatusCode.InternalServerError;
         if (answer.Reply is not null) Log.Info(line);
-        else if (bug) Log.Error($"{line}: {answer.Error}");
-        else Log.Warning($"{line}: {answer.Error}");
+        else if (bug) Log.Error($"{line}: {Log.Quote(answer.Error)}");
+        else Log.Warning($"{line}: {Log.Quote(answer.Error)}");
         return answer;
     }
 
-    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string ZoneName = "", string? MaintenanceEnd = null) where T : class;
+    /// <param name="Spared">Answered although the server is closed: it says nothing of the end of maintenance.</param>
+    private sealed record Arrival<T>(Answer<T> Answer, int Bytes = 0, string Zone = "", string? MaintenanceEnd = null, bool Spared = false, string ZoneName = "")
+        where T : class;
 }

@@ -6,15 +6,12 @@ using SkiaSharp;
 namespace Shogi.Game.Board;
 
 /// <summary>
-/// The result of a game: the big word, how it came about, and the ways on. It opens by itself. Its handle lowers it, so that the final position
-/// can be seen. A screen adds its own parts to the sheet from <see cref="ContentTop"/> on.
+/// The result of a game: the big word, how it came about, and the ways on. It opens by itself. Its handle lowers it out of sight, so that the final
+/// position can be seen. A screen adds its own parts to the sheet from <see cref="ContentTop"/> on.
 /// </summary>
 public abstract class ResultDialog : UiDialog
 {
     protected const float Left = 32, Room = 576, Half = 280, Right = 328, ContentTop = 290;
-
-    /// <summary>What stays to be seen of the lowered panel.</summary>
-    private const float HandleHeight = 60;
 
     private readonly GameMoveController _game;
     private readonly Handle _handle;
@@ -36,9 +33,13 @@ public abstract class ResultDialog : UiDialog
             LineHeight = 32,
         });
         _ways = Sheet.Add(new UiColumn(Left, waysTop, Room) { Gap = 12 });
+        Restore = Add(new UiButton(8, 1146, 704, 96, Localization.Label("play.result"), ButtonKind.Primary, size: 30) { Clicked = game.ResultDialogMove, Active = false });
         _save = Add(new SaveRecordDialog(game));
         game.Settled += Follow;
     }
+
+    /// <summary>Brings the lowered panel back. It lies over the tools, which are of no use any more.</summary>
+    protected UiButton Restore { get; }
 
     public override void Open()
     {
@@ -74,13 +75,16 @@ public abstract class ResultDialog : UiDialog
         if (!_game.resultShownFlg || _game.beforeResult) return;
         Open();
         float lowered = 1 - _game.resultDialogHeight / GameMoveController.gameResultUpLimit;
-        Sheet.Y = _top + (App.CanvasHeight - HandleHeight - _top) * lowered;
+        Sheet.Y = _top + (App.CanvasHeight - _top) * lowered;
         BackFilter.Active = Modal = lowered < 1;
         BackFilter.Alpha = 1 - lowered;
+        bool aside = lowered >= 1 && !_game.resultDialogUp;
+        if (aside == Restore.Active) return;
         // What is below the edge of the window is out of the keyboard's reach too.
-        foreach (var part in Sheet.Children) part.Inert = lowered >= 1 && part != _handle;
-        if (lowered >= 1 && Sheet.Tree().Contains(App.Current.Input.Focus) && App.Current.Input.Focus != _handle) App.Current.Input.SetFocus(_handle);
-        _handle.Invalidate();
+        var input = App.Current.Input;
+        bool held = Tree().Contains(input.Focus);
+        (Sheet.Active, Restore.Active) = (!aside, aside);
+        if (held) input.SetFocus(aside ? Restore : _handle, input.FocusVisible);
     }
 
     /// <summary>Two in a row; a last one alone takes the whole row.</summary>
@@ -104,35 +108,20 @@ public abstract class ResultDialog : UiDialog
         protected override void Draw(SKCanvas canvas) => ResultWord.DrawHead(canvas, Box, game);
     }
 
-    /// <summary>Lowers and raises the panel.</summary>
+    /// <summary>Lowers the panel.</summary>
     private sealed class Handle : Button
     {
-        private readonly GameMoveController _game;
-
-        public Handle(GameMoveController game) : base(160, 12, 320, HandleHeight - 12)
+        public Handle(GameMoveController game) : base(160, 12, 320, 48)
         {
-            _game = game;
             Clicked = game.ResultDialogMove;
             TouchMargin = 10;
         }
 
         protected override void Draw(SKCanvas canvas)
         {
-            bool up = _game.resultDialogUp;
-            if (!up) canvas.FillRound(new SKRect(-150, 4, Width + 150, Height + 4), 0, Palette.Paper);
             if (Hovered || Pressed) canvas.FillRound(new SKRect(100, 2, Width - 100, 34), 16, Palette.Ai.Fade(Pressed ? .16 : .08));
-            if (up)
-            {
-                Icons.Draw(canvas, Icon.Down, Width / 2, 18, 28, Palette.Ai, 2.4f);
-                if (FocusSeen) canvas.FocusRing(new SKRect(100, 6, Width - 100, 34), 14);
-                return;
-            }
-            canvas.Write(Localization.GetText("play.result"), Width / 2 + 18, 24, 23, Palette.Ai, TextAlign.Centre, Font.SansBold, 240);
-            canvas.Save();
-            canvas.RotateDegrees(180, Width / 2 - 90, 24);
-            Icons.Draw(canvas, Icon.Down, Width / 2 - 90, 24, 26, Palette.Ai, 2.4f);
-            canvas.Restore();
-            if (FocusSeen) canvas.FocusRing(Box, 10);
+            Icons.Draw(canvas, Icon.Down, Width / 2, 18, 28, Palette.Ai, 2.4f);
+            if (FocusSeen) canvas.FocusRing(new SKRect(100, 6, Width - 100, 34), 14);
         }
     }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -10,5 +11,6 @@ public class BoardScreen : Node
     {
         Add(new UiGround());
         Attach(new BoardRunner(game));
+        Attach(new AtPlay());
     }
 }

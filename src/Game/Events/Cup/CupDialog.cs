@@ -14,7 +14,7 @@ public sealed class CupDialog : EventDialog
     private readonly UiList _list;
     private readonly UiParagraph _notice;
 
-    public CupDialog(CupRanking ranking) : base(Localization.Label("cup.title"), static () => new CupEventHelpDialog().OpenOnce())
+    public CupDialog(CupRanking ranking) : base(Localization.Label("cup.title"), static () => new CupEventHelpDialog())
     {
         var (cup, own) = (CupEventManager.cupEventDto!, CupEventManager.userCupEventDto);
         _ranking = ranking;

@@ -13,7 +13,12 @@ namespace Shogi.Game.Events;
 /// <summary>The cup: its rules, the player's standing in it, and the prize after its end.</summary>
 public static class CupEventManager
 {
-    private static readonly HandOver<MessagePackObjectBase> Receipt = new("cup", static (_, form) => PayPrize(int.Parse(form["koban"], CultureInfo.InvariantCulture)));
+    private static readonly HandOver<MessagePackObjectBase> Receipt = new("cup", static (_, form) =>
+    {
+        PayPrize(int.Parse(form["koban"], CultureInfo.InvariantCulture));
+        if (form.GetValueOrDefault("prize") is { Length: > 0 } prize) SaveData.CupPrizeUnseen = prize;
+    });
+
     private static bool reporting;
 
     public static CupEventDto? cupEventDto { get; private set; }
@@ -26,8 +31,11 @@ public static class CupEventManager
     /// <summary>The player has played enough to have a rank.</summary>
     public static bool IsRanked => userCupEventDto.play_count >= cupEventDto?.need_matches;
 
+    /// <summary>A prize waits, or has been credited and never shown.</summary>
+    public static bool IsShowRewardDialog => SaveData.CupPrizeUnseen != "" || IsPrizeWaiting;
+
     /// <summary>Never by a standing from before the end, which a failed fetch leaves behind: the prize can be collected only once.</summary>
-    public static bool IsShowRewardDialog => cupEventDto is not null && cupEventRewardDtoList.Count > 0 && !IsOnShow && HasEnded && userCupEventDto.rank == 0;
+    private static bool IsPrizeWaiting => cupEventDto is not null && cupEventRewardDtoList.Count > 0 && !IsOnShow && HasEnded && userCupEventDto.rank == 0;
 
     /// <summary>The band that covers the player's rank most closely.</summary>
     public static CupEventRewardDto? Band =>
@@ -91,6 +99,11 @@ public static class CupEventManager
     /// <param name="debug">For developers: the server isn't asked.</param>
     public static void OpenRewardDialog(bool debug, Action? closeAction)
     {
+        if (!debug && SaveData.CupPrizeUnseen != "")
+        {
+            ShowPrize(closeAction);
+            return;
+        }
         if (cupEventDto is null || Band is not { } band)
         {
             closeAction?.Invoke();
@@ -98,18 +111,20 @@ public static class CupEventManager
         }
         var (own, ranked, screen) = (userCupEventDto, debug || IsRanked, App.Current.Scenes.Root);
         int koban = ranked && band.item_type == (int)ItemType.Diamond ? Math.Max(0, band.item_volume) : 0;
+        string prize = ranked ? Numbers.Join('_', own.rank_number, own.get_point, band.rank, band.item_volume) : "";
         if (debug)
         {
             PayPrize(koban);
+            SaveData.CupPrizeUnseen = prize;
             Show();
         }
-        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction, notes: [("koban", koban)]);
+        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction, notes: [("koban", koban), ("prize", prize)]);
 
         void Show()
         {
             own.rank = ranked ? own.rank_number : -1;
             if (!debug) FetchNextCup();
-            if (ranked && screen is { Alive: true }) ShowPrize(band, own, closeAction);
+            if (screen is { Alive: true }) ShowPrize(closeAction);
             else closeAction?.Invoke();
         }
     }
@@ -125,11 +140,19 @@ public static class CupEventManager
         if (reply.cupEventJson is { cupEventDto: not null } cup) Initialize(cup, DateTimeConverter.StringToDateTime(reply.serverDateTime));
     });
 
-    private static void ShowPrize(CupEventRewardDto band, UserCupEventDto own, Action? closeAction)
+    /// <summary>Shows what has been credited, as it was then. It stays unseen until its dialog has been closed.</summary>
+    private static void ShowPrize(Action? closeAction)
     {
-        var note = new TextSource(() => Localization.GetText("cup.final", Places.Of(own.rank_number), own.get_point,
-            band.rank == 0 ? Localization.GetText("1457") : Localization.GetText("1456", band.rank)));
-        var dialog = new PrizeDialog(Localization.Label("cup.over"), [new Prize(ItemType.Diamond, band.item_volume)], note);
+        if (Numbers.Split(SaveData.CupPrizeUnseen, '_') is not [var rank, var points, var band, var koban])
+        {
+            SaveData.CupPrizeUnseen = "";
+            closeAction?.Invoke();
+            return;
+        }
+        var note = new TextSource(() => Localization.GetText("cup.final", Places.Of(rank), points,
+            band == 0 ? Localization.GetText("1457") : Localization.GetText("1456", band)));
+        var dialog = new PrizeDialog(Localization.Label("cup.over"), [new Prize(ItemType.Diamond, koban)], note);
+        dialog.Closed += static () => SaveData.CupPrizeUnseen = "";
         dialog.Closed += closeAction;
         dialog.OpenOnce();
     }

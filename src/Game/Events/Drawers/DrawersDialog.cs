@@ -14,7 +14,7 @@ public sealed class DrawersDialog : EventDialog
     private readonly UiText _count;
     private readonly UiButton _exchange;
 
-    public DrawersDialog(UserEventMaster row) : base(row.text_title, () => new DrawersHelpDialog(row).OpenOnce())
+    public DrawersDialog(UserEventMaster row) : base(row.text_title, () => new DrawersHelpDialog(row))
     {
         DrawerBox.DataLoad();
         Sheet.Add(new UiCountdown(Left, PeriodLine, Inner, EventPeriod.Until(EventPeriod.Of(row).Last)));
@@ -26,7 +26,7 @@ public sealed class DrawersDialog : EventDialog
         panel.Add(new UiText(232, 154, Localization.Label("drawers.found"), 22, Tone.Mid, max: 70));
         _count = panel.Add(new UiText(310, 146, "", 50, Tone.Text, font: Font.SerifBold));
         _exchange = new UiButton(Localization.Label("drawers.exchange"), ButtonKind.Primary, size: 29);
-        _exchange.Clicked = () => new EventBoxExchangeDialog(row, RefreshEventBox).OpenOnce();
+        _exchange.Clicked = () => ShowInstead(new EventBoxExchangeDialog(row, RefreshEventBox));
         AddButtons(_exchange);
         this.AddDeveloperTools(("Fill the drawers", () =>
         {

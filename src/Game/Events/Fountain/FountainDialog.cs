@@ -24,7 +24,7 @@ public sealed class FountainDialog : EventDialog
 
     /// <param name="line">Stands beside the time that is left.</param>
     /// <param name="main">The button beside the one that closes.</param>
-    internal FountainDialog(FountainState state, TextSource line, UiButton main) : base(Localization.Label("961"), ShowHelp)
+    internal FountainDialog(FountainState state, TextSource line, UiButton main) : base(Localization.Label("961"), Help)
     {
         _line = Sheet.Add(new UiText(Left + 8, PeriodLine + 2, line, 21, Tone.Soft, max: 270));
         Sheet.Add(new UiCountdown(320, PeriodLine + 2, 316, static () => TimeSpan.FromSeconds(EventTimers.ShishiodoshiEventRestTimer), TextAlign.Right));
@@ -77,10 +77,7 @@ public sealed class FountainDialog : EventDialog
         yield return last;
     }
 
-    private static void ShowHelp()
-    {
-        if (ShishiodoshiEventManager.State is { } state) new FountainHelpDialog(state).OpenOnce();
-    }
+    private static FountainHelpDialog? Help() => ShishiodoshiEventManager.State is { } state ? new(state) : null;
 
     private Routine Fall(FountainState state, int left)
     {

@@ -106,12 +106,12 @@ public static class FountainRewards
         }
     }
 
-    /// <summary>An event that is seen for the first time has no lap to celebrate.</summary>
+    /// <summary>An event that is seen for the first time has no lap to celebrate, unless the player has already helped to end one.</summary>
     private static void ShishiodoshiReset(ShishiodoshiEventMaster master, int nowLap, int laps)
     {
-        bool known = master.event_id == SaveData.ShishiodoshiLastEventId, newLap = SaveData.ShishiodoshiLastLap < nowLap;
+        bool known = master.event_id == SaveData.ShishiodoshiLastEventId, newLap = !known || SaveData.ShishiodoshiLastLap < nowLap;
         (SaveData.ShishiodoshiLastEventId, SaveData.ShishiodoshiLastLap) = (master.event_id, nowLap);
-        if (!known || (!newLap && laps <= 0)) return;
+        if (laps <= 0 && !(known && newLap)) return;
         if (newLap) SaveData.ShishiodoshiGetFirstReward = SaveData.ShishiodoshiGetLastLapReward = 0;
         var prize = LapEndPrize(master, laps);
         endedLap = (master, prize ?? endedLap?.Prize);

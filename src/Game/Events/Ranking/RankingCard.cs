@@ -24,10 +24,17 @@ internal sealed class RankingCard : Button, IPaper
         Tween.RunReal(this, .26, Ease.Out, t => (Y, Alpha) = (top + 16 * (1 - t), t));
     }
 
-    /// <summary>The place of a card that isn't there.</summary>
-    public static void DrawStands(SKCanvas canvas)
+    /// <summary>The places that nobody has taken yet, each with its medal.</summary>
+    public static void DrawStands(SKCanvas canvas, int taken)
     {
-        foreach (var (x, y, height, _) in Stands) canvas.FillRound(SKRect.Create(x, y, 208, height), 16, Palette.Border.Fade(.16));
+        using var dashes = SKPathEffect.CreateDash([10, 8], 0);
+        using var outline = Art.Draw.Stroke(Ground.Soft.Fade(.6), 2.5f);
+        outline.PathEffect = dashes;
+        foreach (var (stand, (x, y, height, _)) in Stands.Index().Skip(taken))
+        {
+            canvas.DrawRoundRect(SKRect.Create(x + 2, y + 2, 204, height - 4), 16, 16, outline);
+            RankArt.Medal(canvas, stand + 1, x + 104, y + height / 2, 2);
+        }
     }
 
     protected override void Draw(SKCanvas canvas) => canvas.ShadowRound(Box, 16, Hovered ? 6 : 4, 6, Hovered ? .4 : .25);

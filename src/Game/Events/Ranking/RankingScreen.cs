@@ -26,7 +26,7 @@ public sealed class RankingScreen : Node
         var tabs = Add(new UiTabs(32, 108, 656, 72, [.. Enum.GetNames<RankingManager.RankingType>().Select(static type => Localization.Label($"ranking.{type}"))], size: 25));
         tabs.Changed = () => ranking.RankingChange((RankingManager.RankingType)tabs.Selected);
         _page = Add(new Node(0, 0, Width, Height));
-        _cards = _page.Add(new Picture(0, 0, Width, 520, static (canvas, _) => RankingCard.DrawStands(canvas)));
+        _cards = _page.Add(new Picture(0, 0, Width, 520, (canvas, _) => RankingCard.DrawStands(canvas, ranking.Lines.Count)));
         var card = _page.Add(new UiCard(32, 528, 656, 576));
         _month = card.Add(new UiButton(8, 8, 640, 72, "", ButtonKind.Quiet, Icon.Back) { Clicked = () => ranking.RankingChange(RankingManager.RankingType.Generation) });
         _list = card.Add(new UiList(8, 8, 648, 560));
@@ -69,6 +69,7 @@ public sealed class RankingScreen : Node
         });
         _list.Offset = 0;
         _cards.DestroyChildren();
+        _cards.Invalidate();
         foreach (var (stand, line) in lines.Take(3).Index())
         {
             _ranking.Profile(line.Player.generate_id, profile =>

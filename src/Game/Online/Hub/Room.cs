@@ -122,7 +122,7 @@ internal sealed class Room(IHubAccess access)
         catch (Exception exception) when (shutdowns == _shutdowns)
         {
             if (exception is HubException { Message: Define.RoomFull }) throw;
-            throw new IOException(exception.GetBaseException().Message, exception);
+            throw new IOException(Log.Quote(exception.GetBaseException().Message), exception);
         }
         catch (Exception)
         {

@@ -215,6 +215,8 @@ public sealed class OnlineManager : Component, IMatchOwner
     {
         instance = this;
         _loading = Node.Add(new LoadingObjectOnline(GiveUp));
+        // Also before the game's screen is there, or there again.
+        Node.Attach(new AtPlay(static () => Match?.State is >= MatchState.Found and < MatchState.Closed));
         App.Current.Scenes.Loaded += Arrived;
         App.Current.Resumed += Woken;
         Run(WatchNetwork());

@@ -1,3 +1,4 @@
+using Shogi.Game.Backend;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Wire;
@@ -10,9 +11,11 @@ internal static class ServerCheck
     /// <summary>The dialog that says why not; null when the player may.</summary>
     public static Action? Refusal(OnlineInfoJson? info, bool handicapRoom) => info?.onlineInfoList switch
     {
+        null when FullMaintenance.IsServerMaintenance => static () => OnlineNotice.Maintenance(Localization.GetText("1338", FullMaintenance.MaintenanceEndTime)),
         not [not null, ..] => OnlineNotice.CommunicationFailed,
         [{ online_ver: > SaveData.OnlineLocalVersion }, ..] => OnlineNotice.Update,
-        _ when Developer.DebugMode => null,
+        // A game that runs goes on, whatever is closed.
+        _ when Developer.DebugMode || info.server_no > 0 => null,
         [{ maintenance: not 0 } row, ..] => () => OnlineNotice.Maintenance(Language.Pick(row.message_jp ?? "", row.message_en ?? "", row.message_cn ?? "")),
         [{ komaochi: not 1 }, ..] when handicapRoom => static () => OnlineNotice.Tell("online.closed", "online.closed.text"),
         _ => null,

@@ -38,7 +38,7 @@ public sealed class OnlineGameScreen : BoardScreen
         Add(new ResultLayers(game, card.Open));
         _close = Add(new MessageDialog(
             Localization.Label("play.close"), Localization.Label("match.close"),
-            new(Localization.Label("play.close.yes"), ButtonKind.Normal, App.Current.Host.Quit), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
+            new(Localization.Label("play.leave.no"), ButtonKind.Primary), new(Localization.Label("play.close.yes"), ButtonKind.Normal, App.Current.Host.Quit)));
 
         EscapeManager.Instance!.EscapeAction += game.Back;
         App.Current.Closing = MayClose;

@@ -54,7 +54,7 @@ internal sealed class TagWriter : Node
         if (_draft.IsEmpty || (_draft.Line, _draft.TagCommnet) == _begun) OnlineKansouGameController.LoadAgain();
         else new MessageDialog(
             Localization.Label("tag.quit.title"), Localization.Label("tag.quit.text"),
-            new(Localization.Label("tag.quit.yes"), Chosen: OnlineKansouGameController.LoadAgain), new(Localization.Label("tag.quit.no"), ButtonKind.Primary)).OpenOnce();
+            new(Localization.Label("tag.quit.no"), ButtonKind.Primary), new(Localization.Label("tag.quit.yes"), Chosen: OnlineKansouGameController.LoadAgain)).OpenOnce();
     }
 
     /// <summary>Above the comment and the buttons, which are needed next.</summary>

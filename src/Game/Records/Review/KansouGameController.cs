@@ -68,7 +68,7 @@ public class KansouGameController : GameMoveController
     protected virtual bool IsBetweenOthers => false;
 
     /// <summary>Between the first player's view and that of the log and the gauge, which is the person's against the computer.</summary>
-    private int Sign => playerTypes[0] == PlayerType.Player ? 1 : -1;
+    private int Sign => GaugeSide == 0 ? 1 : -1;
 
     /// <summary>The last move of the restarted game that has an evaluation. The last of a game gets none, nor does any while the gauge is off.</summary>
     private int Evaluated => Math.Max(MovesBefore, Array.FindLastIndex(situationLog, Math.Min(gameTurn, GameProgram.MoveLimit), static value => value != 0));

@@ -16,7 +16,7 @@ public class KansouGameScreen : RecordScreen
         Game = game;
         _stop = Add(new MessageDialog(
             Localization.Label("review.leave"), Localization.Label("review.leave.text"),
-            new(Localization.Label("review.return"), ButtonKind.Normal, game.ReturnKifuPlayMode), new(Localization.Label("play.leave.no"), ButtonKind.Primary)));
+            new(Localization.Label("play.leave.no"), ButtonKind.Primary), new(Localization.Label("review.return"), ButtonKind.Normal, game.ReturnKifuPlayMode)));
         this.Follow(game, () =>
         {
             if (!game.playMode || !Steps.Active) return;
@@ -133,7 +133,11 @@ public class KansouGameScreen : RecordScreen
     {
         private readonly KansouGameController _game;
 
-        public Result(KansouGameController game) : base(game) => _game = game;
+        public Result(KansouGameController game) : base(game)
+        {
+            _game = game;
+            Restore.SetBox(KansouGameScreen.Left, 1146, KansouGameScreen.Room, 96);
+        }
 
         protected override IEnumerable<UiButton> Ways()
         {

@@ -14,9 +14,9 @@ public sealed class ExitDialog : ColumnDialog
         _link = new UiButton("") { Clicked = UrlButtonOpen };
         Body.Line(Localization.Label("title.exit.text"));
         Body.Buttons(
-            new UiButton(Localization.Label("title.exit.yes")) { Clicked = MainManager.ExitApplication },
+            new UiButton(Localization.Label("title.exit.no"), ButtonKind.Primary) { Clicked = Close },
             _link,
-            new UiButton(Localization.Label("title.exit.no"), ButtonKind.Primary) { Clicked = Close });
+            new UiButton(Localization.Label("title.exit.yes")) { Clicked = MainManager.ExitApplication });
     }
 
     /// <summary>Where the link leads, "" without one.</summary>

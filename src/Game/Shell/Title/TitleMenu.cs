@@ -39,8 +39,9 @@ public sealed class TitleMenu : Node
         Shop = _tiles.Add(new MenuTile("title.shop", Icon.Cart, TitleManager.AvatarShopButton));
         Arrange();
         Attach(new Arranger(Arrange));
-        if (title.BeginnerIcon) Help.Badge = Localization.Label("title.badge.help");
-        if (title.BeginnerInduction) Add(new UiTooltip(Help.X + Help.Width / 2, Help.Y - 4, Localization.Label("title.induction")));
+        // Between two rows, where it hides nothing that is to be read. A badge would lie below it.
+        if (title.BeginnerInduction) Add(new UiTooltip(Help.X + Help.Width / 2, Help.Y + 14, Localization.Label("title.induction"), height: 36));
+        else if (title.BeginnerIcon) Help.Badge = Localization.Label("title.badge.help");
     }
 
     public UiHeroCard Online { get; }

@@ -31,6 +31,7 @@ public sealed class StackShogiScreen : Node
             if (game.IsRunning) AskToQuit();
             else if (game.currentState == StackShogiState.NotStarted) TitleReturner.Title();
         };
+        Attach(new AtPlay(() => game.currentState != StackShogiState.NotStarted));
         game.Changed += Follow;
         Follow();
     }
@@ -119,7 +120,7 @@ public sealed class StackShogiScreen : Node
     }
 
     private void AskToQuit() => Ask(new MessageDialog(Localization.Label("stack.quit.title"), Localization.Label("stack.quit.text"),
-        new Answer(Localization.Label("stack.quit"), ButtonKind.Normal, _manager.Interrupt), new Answer(Localization.Label("stack.stay"), ButtonKind.Primary)));
+        new Answer(Localization.Label("stack.stay"), ButtonKind.Primary), new Answer(Localization.Label("stack.quit"), ButtonKind.Normal, _manager.Interrupt)));
 
     private void Ask(UiDialog dialog)
     {

@@ -10,6 +10,7 @@ public static partial class SaveData
     public static int ShishiodoshiGetLastLapReward { get => Int("ShishiodoshiGetLastLapRewardKey"); set => Set("ShishiodoshiGetLastLapRewardKey", value); } // avatar id, or -3
     public static int ShishiodoshiLastLap { get => Int(AtServer("4bjjfgv6sdhkwyk63a72uk2s674hu5w7")); set => Set(AtServer("4bjjfgv6sdhkwyk63a72uk2s674hu5w7"), value); } // as last seen on the title
     public static int ShishiodoshiLastEventId { get => Int(AtServer("8bsryrrwxdnn6v9bny5y96jm8ewcmivx")); set => Set(AtServer("8bsryrrwxdnn6v9bny5y96jm8ewcmivx"), value); }
+    public static string CupPrizeUnseen { get => Text("CupPrizeUnseenSave"); set => SetOrDelete("CupPrizeUnseenSave", value); } // credited but not shown: rank_points_band_koban
     public static int BestScoreOnStackShogi { get => Int("BestScoreOnStackShogiKey"); set => SetEarned("BestScoreOnStackShogiKey", value); }
     public static string PlayNextStackShogiDateTime { get => Text("PlayNextStackShogiDateTimeKey"); set => SetNow("PlayNextStackShogiDateTimeKey", value); } // when it may be played again
     public static int PlayCountStackShogi { get => Int("PlayCountStackShogiKey"); set => SetNow("PlayCountStackShogiKey", value); }

@@ -22,9 +22,10 @@ internal sealed class StageGrid : Node
         _right = Turner(536, Icon.Step, "page.next", manager.RightButton);
         _last = Turner(616, Icon.Fast, "page.last", manager.LastPageButton);
         _range = Add(new UiText(
-            360, 324, new TextSource(() => Localization.GetText("tsume.page", manager.StageAt(0).StageNumber)), 29, Tone.Text, TextAlign.Centre, Font.SansBold, 336));
+            360, 316, new TextSource(() => Localization.GetText("tsume.page", manager.StageAt(0).StageNumber)), 29, Tone.Text, TextAlign.Centre, Font.SansBold, 336));
         _reach = Add(new UiText(
-            360, 358, new TextSource(() => manager.ReachRates.TextOf(manager.StageAt(StageSelectManager.SplitNumber - 1))), 19, Tone.Soft, TextAlign.Centre, max: 344));
+            360, 355, new TextSource(() => manager.ReachRates.TextOf(manager.StageAt(StageSelectManager.SplitNumber - 1))), 19, Tone.Soft, TextAlign.Centre, max: 344)
+        { Fit = TextFit.Wrap, LineHeight = 22 });
         manager.ReachRates.Arrived += _reach.Refresh;
         _tiles = [.. Enumerable.Range(0, StageSelectManager.SplitNumber).Select(place => Add(new StageNode(72 * (place % Columns), 387.5f + 73 * (place / Columns))))];
     }

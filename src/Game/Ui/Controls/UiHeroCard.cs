@@ -26,6 +26,10 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
     public float NoteSize { get; set; } = 20;
     public TextFit NoteFit { get; set; } = TextFit.Shrink;
     public float TextLeft { get; set; } = 22;
+
+    /// <summary>The one clear next step, which needs a golden outline to stand out from a dark ground.</summary>
+    public bool IsNext { get; set; }
+
     public PieceStyle Style { get; set => Change(ref field, value); } = PieceStyle.Japanese;
 
     protected override float KeptMargin => 26;
@@ -59,7 +63,8 @@ public class UiHeroCard(float x, float y, float width, float height, TextSource 
         PieceArt.Draw(canvas, Style, piece, 0, 0, PieceSize);
         canvas.Restore();
         if (Sunk > 0) canvas.FillRound(face, Radius, SKColors.Black.Fade((dark ? .16 : .05) * Sunk));
-        canvas.StrokeRound(face, Radius, dark ? Palette.White.Fade(.16) : Surfaces.SheetLine, 1.5f);
+        if (IsNext && Ground.IsDarkUnder(this)) canvas.StrokeRound(face, Radius, Palette.GoldOnDark, 2.5f);
+        else canvas.StrokeRound(face, Radius, dark ? Palette.White.Fade(.16) : Surfaces.SheetLine, 1.5f);
         canvas.Write(title.ToString(), TextLeft, face.Top + TitleMiddle, TitleSize, dark ? Palette.White : Palette.Ink, font: Font.SerifBold, max: Width - 2 * TextLeft);
         canvas.Write(note.ToString(), TextLeft, face.Top + NoteMiddle, NoteSize, dark ? Palette.Rgb(0xF3EBDC) : Palette.InkSoft, max: NoteRoom(face), fit: NoteFit);
         if (FocusSeen) canvas.FocusRing(Box, Radius);

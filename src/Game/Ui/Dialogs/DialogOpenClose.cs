@@ -47,6 +47,9 @@ public class DialogOpenClose : Node
     /// <summary>What the back key does instead of closing the dialog.</summary>
     public Action? Back { get; set; }
 
+    /// <summary>The open dialog whose place this one takes. Its sheet would look out from behind, and comes back when this one goes.</summary>
+    public DialogOpenClose? InPlaceOf { get; set; }
+
     public bool IsOpen => _state == State.Open;
 
     /// <summary>Some dialog is there or on its way out.</summary>
@@ -183,6 +186,7 @@ public class DialogOpenClose : Node
     {
         Frame.Active = true;
         Pose(shown(t));
+        if (InPlaceOf is { Alive: true, IsOpen: true } other) other.Frame.Alpha = 1 - shown(t);
     });
 
     private sealed class Scrim : Node

@@ -12,12 +12,12 @@ public class UiTooltip : Node
     private readonly TextSource _text;
     private readonly float _point;
 
-    public UiTooltip(float x, float y, TextSource text, float width = 0)
+    public UiTooltip(float x, float y, TextSource text, float width = 0, float height = 56)
     {
         _text = text;
         if (width <= 0) width = Math.Min(656, Fonts.Width(text.ToString(), 21) + 32);
         float left = Math.Clamp(x - width / 2, 8, Math.Max(8, App.CanvasWidth - 8 - width));
-        SetBox(left, y - 56 - PointerHeight, width, 56);
+        SetBox(left, y - height - PointerHeight, width, height);
         _point = Math.Clamp(x - left, 24, width - 24);
     }
 

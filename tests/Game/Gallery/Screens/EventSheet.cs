@@ -55,6 +55,7 @@ public class EventSheet : IScreenSheet
         }),
         Page("events-ranking", Drawers, static game => Ranking(Crowded(game))),
         Page("events-ranking-month", Drawers, static game => Ranking(Crowded(game), "ranking.Month2")),
+        Page("events-ranking-empty", Drawers, static game => Ranking(game)),
         Page("events-ranking-past", Drawers, static game => Ranking(game, "ranking.Generation")),
         Page("events-ranking-card", Drawers, static game => Ranking(Crowded(game), "Mika")),
         .. Enum.GetValues<EventEndingSoonDialog.EventType>().Select(static kind =>

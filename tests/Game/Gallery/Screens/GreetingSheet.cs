@@ -29,7 +29,7 @@ public class GreetingSheet : IScreenSheet
             game.Tap("common.close");
         }),
         Page("greeting-double", static _ => DivineRewardDialog.OfferVideo(static () => { })),
-        News("greeting-news", "news_welcome", "43_47", 3),
+        News("greeting-news", "news_welcome", "95_99", 3),
         News("greeting-news-long", "news_new_year", "", 12),
         News("greeting-news-short", "news_shogi_day", "", 2),
         Page("greeting-rate", static _ => new RateDialogTitle().OpenOnce()),

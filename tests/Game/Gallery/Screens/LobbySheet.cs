@@ -44,14 +44,22 @@ public class LobbySheet : IScreenSheet
             Developer.DebugMode = true;
             new OnlinePlayData().OpenOnce();
         }),
-        Page("lobby-waiting-result", static game =>
+        Page("lobby-waiting-result", Result),
+        Page("lobby-waiting-result-lowered", static game =>
         {
-            Waiting(game);
-            var table = game.Component<BoardRunner>();
-            ((WaitingGame)table.Game).Resignation();
-            game.Wait(4);
+            Result(game);
+            game.Press(Key.Escape);
+            game.Wait(1);
         }),
     ];
+
+    private static void Result(Headless game)
+    {
+        Waiting(game);
+        var table = game.Component<BoardRunner>();
+        ((WaitingGame)table.Game).Resignation();
+        game.Wait(4);
+    }
 
     private static void Crowd(Headless game)
     {

@@ -31,6 +31,12 @@ public class RecordsSheet : IScreenSheet
         Page("review-graph", static game => Review(game, "replay.graph")),
         Page("review-play", static game => Review(game, "replay.restart", "setup.start")),
         Page("review-result", static game => Review(game, "replay.restart", "setup.start", "board.resign", "play.resign.yes")),
+        Page("review-result-lowered", static game =>
+        {
+            Review(game, "replay.restart", "setup.start", "board.resign", "play.resign.yes");
+            game.Wait(1);
+            game.Press(Key.Escape);
+        }),
     ];
 
     private static void Replay(Headless game, int turn)

@@ -18,6 +18,7 @@ public class ShellSheet : IScreenSheet
     public IEnumerable<ScreenPage> Pages =>
     [
         Page("shell-title", "Title"),
+        Page("shell-title-after-first-game", "Title", prepare: static player => player.SetInt("cLpE7knNgqNw", 1)),
         Page("shell-steps-1", "Title", prepare: Newcomer),
         Page("shell-steps-2", "Title", prepare: Newcomer, then: static game => Steps(game, 1)),
         Page("shell-steps-3", "Title", prepare: Newcomer, then: static game => Steps(game, 2)),

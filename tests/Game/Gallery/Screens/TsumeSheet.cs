@@ -12,6 +12,7 @@ public class TsumeSheet : IScreenSheet
     private static readonly (string Name, Action<Headless> Go)[] Views =
     [
         ("stages", static _ => { }),
+        ("stages-reached", static game => game.Find<StageSelectScreen>().Manager.ReachRates.Initialize(new() { stage_progress_3 = [.. Enumerable.Repeat(12.345f, 101)] })),
         ("favourites", static game => game.Tap("tsume.favorites")),
         ("history", static game => game.Tap("tsume.history")),
         ("calendar", Calendar),

@@ -63,9 +63,18 @@ internal sealed class WaitingScreen : Node
         return table;
     }
 
-    private sealed class Result(WaitingGame game, Action again) : ResultDialog(game)
+    private sealed class Result : ResultDialog
     {
+        private readonly Action _again;
+
+        public Result(WaitingGame game, Action again) : base(game)
+        {
+            _again = again;
+            // Over the note, as nothing else here can be done without for a moment.
+            Restore.SetBox(44, 1116, 632, 126);
+        }
+
         protected override IEnumerable<UiButton> Ways() =>
-            [Way("online.wait.again", Icon.Retry, again, ButtonKind.Primary), Way("online.wait.stop", Icon.Home, OnlineManager.RunLeave)];
+            [Way("online.wait.again", Icon.Retry, _again, ButtonKind.Primary), Way("online.wait.stop", Icon.Home, OnlineManager.RunLeave)];
     }
 }
