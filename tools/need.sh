@@ -37,4 +37,6 @@ has_icu() { compgen -G '/usr/lib/*/libicuuc.so.*' || compgen -G '/usr/lib*/libic
 # What drawing text needs, also without a window.
 text_packages=(libfontconfig1 fontconfig fonts-noto-cjk)
 # What a window needs.
-window_packages=("${text_packages[@]}" libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxss1 libxkbcommon0 libgl1 libegl1 libgl1-mesa-dri)
+window_packages=("${text_packages[@]}" libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxss1 libxkbcommon0 libgl1 libegl1 libgl1-mesa-dri
+    # Under Wayland some desktops leave a window's frame, with the button that closes it, to the program.
+    libdecor-0-0 libdecor-0-plugin-1-cairo)

@@ -11,7 +11,7 @@ public static class Log
 
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>Lines also go to the console.</summary>
+    /// <summary>Lines also go to the console. A person at a terminal is spared all that isn't wrong; a file or another program gets every line.</summary>
     public static bool Echo { get; set; } = true;
 
     public static void Info(string text) => Write(LogLevel.Info, text);
@@ -36,7 +36,7 @@ public static class Log
         {
             try
             {
-                if (Echo) Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+                if (Echo && (level != LogLevel.Info || Console.IsErrorRedirected)) Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
             }
             catch (IOException)
             {

@@ -6,6 +6,8 @@ public class WidgetsTests
 {
     private sealed class Field(float x, float y) : TextField(x, y, 200, 72);
 
+    private sealed class Area(float x, float y) : TextArea(x, y, 200, 132);
+
     private sealed class Bar(params TextSource[] options) : ChoiceBar(0, 0, 300, 72, options)
     {
         protected override void DrawOption(SKCanvas canvas, Option option, SKRect box)
@@ -123,6 +125,46 @@ public class WidgetsTests
         _game.Tap(field);
         _game.Tap(field);
         Assert.Equal("12345678", field.Selection);
+    }
+
+    [Fact]
+    public void AFieldTakesWhatAnInputMethodHasLeftInIt()
+    {
+        var field = Page.Add(new Field(100, 100));
+        Page.Add(new Button(100, 200, 200, 72) { Clicked = () => _log.Add(field.Text) });
+        _game.Tap(field);
+        _game.Type("山田");
+        _game.App.Input.Composing("太郎", 0, 2);
+        _game.Wait(.5);
+        _game.Tap(field.CanvasBox.Left + 21, field.CanvasBox.MidY);
+        Assert.Equal(("山田太郎", true), (field.Text, _game.Typing is not null));
+        _game.App.Input.Composing("小", 1);
+        _game.Tap(200, 236);
+        Assert.Equal(("小山田太郎", null), (string.Concat(_log), _game.Typing));
+    }
+
+    [Fact]
+    public void AnInputMethodIsToldTheLineThatIsTypedIn()
+    {
+        var area = Page.Add(new Area(100, 100));
+        _game.Tap(area);
+        float first = _game.Typing!.Value.Bottom;
+        _game.Type("一二三四五六七八九十");
+        Assert.Equal((148, 184), (first, _game.Typing!.Value.Bottom));
+        _game.Type("一二三四五六七八九十一二三四五六七八九十");
+        Assert.Equal(220, _game.Typing!.Value.Bottom); // the last line that the box shows
+    }
+
+    [Fact]
+    public void AnInputMethodTellsOnlyWhatChanges()
+    {
+        var composition = new Composition();
+        composition.Change(0, 0, "𠮷だたろう", [], 5);
+        Assert.Equal(("𠮷だたろう", 6, 0), (composition.Text, composition.Cursor, composition.Clause));
+        composition.Change(2, 3, "太郎", [true, true], 2);
+        Assert.Equal(("𠮷だ太郎", 3, 2), (composition.Text, composition.Cursor, composition.Clause));
+        composition.Change(0, 9, "", [], 0);
+        Assert.Equal(("", 0, 0), (composition.Text, composition.Cursor, composition.Clause));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Shogi.Stage;
 public static class Desktop
 {
     /// <summary>Runs until the window closes and returns the process's exit code.</summary>
-    /// <param name="name">Title of the window.</param>
+    /// <param name="name">Title of the window until the app gives it another.</param>
     /// <param name="id">Name of the data folder and of the window's class.</param>
     /// <param name="icon">Draws the window's icon, 128 x 128.</param>
     /// <param name="textOfKey">The text that a key stands for, null for what is no key: checks of the window ask for texts by their keys.</param>

@@ -26,8 +26,12 @@ public sealed class Headless : IHost, IDisposable
     public bool HasQuit { get; private set; }
     public bool Awake { get; private set; }
 
+    /// <summary>The line that is being typed in, null without a field.</summary>
+    public SKRect? Typing { get; private set; }
+
     public SKSizeI PixelSize { get; set; } = new(App.CanvasWidth, App.CanvasHeight);
     public string SystemLanguage { get; set; } = "ja";
+    public string Title { get; set; } = "";
     public string Clipboard { get; set; } = "";
     public byte[]? CopiedPicture { get; private set; }
 
@@ -53,13 +57,9 @@ public sealed class Headless : IHost, IDisposable
 
     public bool OpenFolder(string path) => Directory.Exists(path) && Open(new Uri(path));
 
-    public void StartTextInput(SKRect field, float cursorX)
-    {
-    }
+    public void StartTextInput(SKRect field, float cursorX) => Typing = field;
 
-    public void StopTextInput()
-    {
-    }
+    public void StopTextInput() => Typing = null;
 
     public void Quit()
     {

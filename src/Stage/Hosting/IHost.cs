@@ -14,6 +14,9 @@ public interface IHost
     /// <summary>The language the desktop is set to, such as "ja" or "zh-TW"; "" when it doesn't say.</summary>
     string SystemLanguage { get; }
 
+    /// <summary>What the desktop calls the window.</summary>
+    string Title { set; }
+
     string Clipboard { get; set; }
 
     /// <summary>Keeps the screen from sleeping.</summary>

@@ -21,11 +21,13 @@ public sealed class SdlSound : ISoundOutput, IDisposable
     private readonly List<Voice> _effects = [];
     private readonly List<Voice> _fading = [];
     private readonly List<(string Name, float Volume, double Since)> _waiting = [];
-    private SDL_AudioDeviceID _device;
+    private SDL_AudioDeviceID _device, _lost;
+    private string? _driver;
+    private DateTime _server;
     private Task<SoundSamples?>? _musicSamples;
     private Voice? _musicVoice;
     private double _musicPosition;
-    private double _time;
+    private double _time, _begun, _nextLook;
     private bool _started;
 
     public string Music { get; private set; } = "";
@@ -100,10 +102,10 @@ public sealed class SdlSound : ISoundOutput, IDisposable
         {
             // Not earlier: the first picture doesn't wait for the sound output.
             _started = true;
-            if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) Log.Info($"There is no sound: {SDL_GetError()}");
-            OpenDevice();
+            Begin();
             Task.Run(UnpackSmallFiles);
         }
+        if (_time >= _nextLook) Look();
         // Without an output the music goes on unheard.
         if (_musicVoice is null && Loaded is { } music) _musicPosition = (_musicPosition + seconds) % music.Seconds;
         PlayIfReady();
@@ -118,16 +120,15 @@ public sealed class SdlSound : ISoundOutput, IDisposable
     public void DeviceAdded()
     {
         // Those of the first moment were there when the first try failed.
-        if (_time > 1 && _device == 0) OpenDevice();
+        if (_time > _begun + 1 && _device == 0) OpenDevice();
     }
+
+    /// <summary>A sound output is gone, perhaps with the whole sound server.</summary>
+    public void DeviceRemoved(SDL_AudioDeviceID output) => (_lost, _nextLook) = (output, _time + 1);
 
     public void Dispose()
     {
-        _musicVoice?.Dispose();
-        foreach (var voice in _effects) voice.Dispose();
-        foreach (var voice in _fading) voice.Dispose();
-        if (_device != 0) SDL_CloseAudioDevice(_device);
-        if (_started) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (_started) End();
     }
 
     private SoundSamples? Loaded => _musicSamples is { IsCompletedSuccessfully: true, Result: var samples } ? samples : null;
@@ -144,10 +145,57 @@ public sealed class SdlSound : ISoundOutput, IDisposable
         }
     }
 
+    /// <summary>When the desktop's sound server began. One that begins late, or again, tells nobody but by its socket.</summary>
+    private static DateTime Server()
+    {
+        if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is not { Length: > 0 } folder) return default;
+        DateTime pulse = File.GetLastWriteTimeUtc(Path.Combine(folder, "pulse", "native")), pipe = File.GetLastWriteTimeUtc(Path.Combine(folder, "pipewire-0"));
+        return pulse > pipe ? pulse : pipe;
+    }
+
+    private void Begin()
+    {
+        (_begun, _server) = (_time, Server());
+        // Past a server that is only restarting, the sound card itself would be taken from all other programs.
+        if (_driver is not null) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, _driver);
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) OpenDevice();
+        else Log.Info($"There is no sound: {SDL_GetError()}");
+    }
+
+    private void End()
+    {
+        _musicPosition = MusicPosition;
+        _musicVoice?.Dispose();
+        _musicVoice = null;
+        End(_effects, static _ => true);
+        End(_fading, static _ => true);
+        if (_device != 0) SDL_CloseAudioDevice(_device);
+        _device = 0;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    /// <summary>Begins anew when the output has gone and SDL has found no other, and when there was none and a server has come.</summary>
+    private void Look()
+    {
+        _nextLook = _time + 2;
+        // A lost output stays known for as long as the open device hangs on it.
+        bool stuck = _lost != 0 && SDL_GetAudioDeviceName(_lost) is not null;
+        _lost = 0;
+        if (stuck) Log.Info("The sound output is gone");
+        else if (_device != 0 || Server() == _server) return;
+        End();
+        Begin();
+    }
+
     private unsafe void OpenDevice()
     {
         _device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         if (_device == 0) Log.Info($"There is no sound output: {SDL_GetError()}");
+        else
+        {
+            _driver = SDL_GetCurrentAudioDriver();
+            Log.Info($"Sound output: {SDL_GetAudioDeviceName(_device)} ({_driver})");
+        }
     }
 
     private void UnpackSmallFiles()

@@ -19,6 +19,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private readonly Pace _pace = new();
     private SDL_Window* _window;
     private IWindowPicture _picture;
+    private readonly XInputMethod? _inputMethod;
     private GCHandle _self;
     private WindowInput? _input;
     private App? _app;
@@ -45,12 +46,15 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // The window's button asks first; only then does the app end.
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException(SDL_GetError() ?? "");
+        if (!XInputMethod.StartVideo()) throw new NoWindowException(SDL_GetError() ?? "");
+        // Wayland lets the window's focus go while it is moved or resized; the click that brings it back is meant all the same.
+        if (SDL_GetCurrentVideoDriver() == "wayland") SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         Surroundings.ForgiveXErrors(DisplayLost);
         CatchSignals();
         // Skia keeps every shadow that it has blurred, also those of screens long gone.
         SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
         _picture = OpenWindow(title, size);
+        _inputMethod = XInputMethod.Of(_window);
         _self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&WhileResizing, GCHandle.ToIntPtr(_self));
     }
@@ -68,6 +72,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             return new SKSizeI(Math.Max(1, width), Math.Max(1, height));
         }
     }
+
+    public string Title { set => SDL_SetWindowTitle(_window, value); }
 
     public string Clipboard
     {
@@ -123,10 +129,12 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         };
         SDL_SetTextInputArea(_window, &area, (int)(cursor / density));
         if (!SDL_TextInputActive(_window)) SDL_StartTextInput(_window);
+        _inputMethod?.Start(area.x + (int)(cursor / density), area.y + area.h);
     }
 
     public void StopTextInput()
     {
+        _inputMethod?.Stop();
         if (SDL_TextInputActive(_window)) SDL_StopTextInput(_window);
     }
 
@@ -169,6 +177,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         _sound.Dispose();
         _painter?.Dispose();
         _picture.Dispose();
+        _inputMethod?.Dispose();
         SDL_DestroyWindow(_window);
         _window = null;
         SDL_Quit();
@@ -185,6 +194,11 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         {
             Log.Info($"Drawing without the graphics driver. {SDL_GetError()}".TrimEnd());
             if (_window is not null) SDL_DestroyWindow(_window);
+            if (SDL_GetCurrentVideoDriver() == "wayland")
+            {
+                UseX11();
+                return OpenWindow(title, size);
+            }
             _window = SDL_CreateWindow(title, place.Width, place.Height, flags);
             if (_window is null) throw new NoWindowException(SDL_GetError() ?? "");
             picture = new PlainPicture(_window);
@@ -192,6 +206,14 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         place.Apply(_window);
         SDL_ShowWindow(_window);
         return picture;
+    }
+
+    /// <summary>Without a graphics driver nothing can be shown under Wayland, which would keep the window back and say nothing.</summary>
+    private static void UseX11()
+    {
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
+        if (!XInputMethod.StartVideo()) throw new NoWindowException($"Wayland shows no window without a graphics driver (EGL), and there is no X11: {SDL_GetError()}");
     }
 
     private void CatchSignals()
@@ -229,10 +251,22 @@ public sealed unsafe class WindowHost : IHost, IDisposable
                 WindowPlace.Remember(_window, _preferences);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
-                _sound.DeviceAdded();
+                if (!e.adevice.recording) _sound.DeviceAdded();
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
+                if (!e.adevice.recording) _sound.DeviceRemoved(e.adevice.which);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                _inputMethod?.Pause();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                _inputMethod?.Resume();
                 break;
             default:
-                try { _input!.Handle(e); }
+                try
+                {
+                    if (_inputMethod?.Handle(e, _app!.Input) != true) _input!.Handle(e);
+                }
                 catch (Exception exception) { Log.Error("Input failed", exception); }
                 break;
         }

@@ -48,7 +48,8 @@ internal sealed unsafe class WindowInput(InputRouter input, Func<SKPoint, SKPoin
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 string composing = Text(e.edit.text);
-                input.Composing(composing, Position(composing, e.edit.start));
+                int from = Position(composing, e.edit.start);
+                input.Composing(composing, from, e.edit.length > 0 ? Position(composing, e.edit.start + e.edit.length) - from : 0);
                 break;
         }
     }

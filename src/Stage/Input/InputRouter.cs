@@ -144,7 +144,8 @@ public sealed class InputRouter(Node root)
 
     public void Text(string text) => Listener()?.OnText(text);
 
-    public void Composing(string text, int cursor) => Listener()?.OnComposing(text, cursor);
+    /// <param name="clause">So many characters from the cursor on are being converted.</param>
+    public void Composing(string text, int cursor, int clause = 0) => Listener()?.OnComposing(text, cursor, clause);
 
     /// <summary>The back button of the mouse or a phone: a widget may use it first.</summary>
     public void PressBack() => KeyDown(new KeyEvent(Key.Escape));

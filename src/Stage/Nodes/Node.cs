@@ -306,8 +306,8 @@ public class Node
     {
     }
 
-    /// <summary>The text an input method is still composing, with its cursor.</summary>
-    protected internal virtual void OnComposing(string text, int cursor)
+    /// <summary>The text an input method is still composing, with its cursor and the length of the clause behind it that is being converted.</summary>
+    protected internal virtual void OnComposing(string text, int cursor, int clause)
     {
     }
 

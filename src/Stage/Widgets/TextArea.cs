@@ -15,6 +15,16 @@ public abstract class TextArea(float x, float y, float width, float height) : Te
 
     protected override float CursorLeft => WidthOf(Starts[LineOf(ShownCursor)], ShownCursor);
 
+    protected override (float Top, float Bottom) CursorLine
+    {
+        get
+        {
+            KeepCursorInView();
+            float middle = MiddleOf(LineOf(ShownCursor));
+            return (middle - LineHeight / 2, middle + LineHeight / 2);
+        }
+    }
+
     /// <summary>Where each line begins.</summary>
     private List<int> Starts
     {
@@ -28,17 +38,18 @@ public abstract class TextArea(float x, float y, float width, float height) : Te
 
     protected override void DrawText(SKCanvas canvas, SKColor colour, SKColor soft, SKColor cursor, SKColor selection)
     {
-        var (text, selected, composed) = Shown;
+        var (text, selected, composed, converted) = Shown;
         var (box, starts) = (TextBox, Starts);
-        int rows = (int)(box.Height / LineHeight), current = LineOf(ShownCursor);
-        _firstLine = Math.Clamp(Math.Min(_firstLine, starts.Count - rows), Math.Max(0, current - rows + 1), current);
+        int current = LineOf(ShownCursor);
+        KeepCursorInView();
         if (text.Length == 0) TextLayout.Of(Placeholder.ToString(), new TextFormat(TextSize, Width: box.Width)).Draw(canvas, box.Left, MiddleOf(0), soft);
         using var paint = new SKPaint { IsAntialias = true };
-        for (int line = _firstLine; line < Math.Min(starts.Count, _firstLine + rows); line++)
+        for (int line = _firstLine; line < Math.Min(starts.Count, _firstLine + Rows); line++)
         {
             Mark(line, selected, selection, -17);
             TextLayout.Of(text[starts[line]..EndOf(line)], new TextFormat(TextSize, Fit: TextFit.Free)).Draw(canvas, box.Left, MiddleOf(line), colour);
             Mark(line, composed, cursor, 15);
+            Mark(line, converted, cursor, 13);
         }
         paint.Color = cursor;
         if (CursorLit) canvas.DrawRect(box.Left + CursorLeft + .75f, MiddleOf(current) - 17, 2.5f, 34, paint);
@@ -70,6 +81,14 @@ public abstract class TextArea(float x, float y, float width, float height) : Te
         if (e.Key is not (Key.Up or Key.Down) || line < 0 || line >= Starts.Count || Shown.Text != Text) return base.OnKey(e);
         MoveTo(IndexAt(new SKPoint(TextBox.Left + CursorLeft, MiddleOf(line))), e.Shift);
         return true;
+    }
+
+    private int Rows => (int)(TextBox.Height / LineHeight);
+
+    private void KeepCursorInView()
+    {
+        int current = LineOf(ShownCursor);
+        _firstLine = Math.Clamp(Math.Min(_firstLine, Starts.Count - Rows), Math.Max(0, current - Rows + 1), current);
     }
 
     private int LineOf(int index) => Starts.FindLastIndex(start => start <= index);

@@ -12,6 +12,7 @@ public abstract class TextField : Widget
 {
     private string _composing = "";
     private int _composingCursor;
+    private int _clause;
     private int _cursor;
     private int _anchor;
     private float _scroll;
@@ -66,9 +67,10 @@ public abstract class TextField : Widget
 
     protected virtual SKRect TextBox => new(20, 0, Width - 20, Height);
 
-    /// <summary>The text with what the input method is working on, and the stretches of it that are selected and composed.</summary>
-    protected (string Text, Range Selected, Range Composed) Shown =>
-        (Text.Insert(_cursor, _composing), Math.Min(_cursor, _anchor)..Math.Max(_cursor, _anchor), _cursor..(_cursor + _composing.Length));
+    /// <summary>The text with what the input method is working on, and the stretches of it that are selected, composed and being converted.</summary>
+    protected (string Text, Range Selected, Range Composed, Range Converted) Shown =>
+        (Text.Insert(_cursor, _composing), Math.Min(_cursor, _anchor)..Math.Max(_cursor, _anchor), _cursor..(_cursor + _composing.Length),
+            (_cursor + _composingCursor)..(_cursor + _composingCursor + _clause));
 
     /// <summary>Where in <see cref="Shown"/> the cursor stands.</summary>
     protected int ShownCursor => _cursor + (_composing.Length > 0 ? _composingCursor : 0);
@@ -94,17 +96,17 @@ public abstract class TextField : Widget
         if (from < to && _composing.Length == 0) canvas.DrawRect(new SKRect(left + WidthOf(Text, from), box.MidY - 17, left + WidthOf(Text, to), box.MidY + 17), paint);
         TextLayout.Of(Veil(shown), new TextFormat(TextSize, Fit: TextFit.Free)).Draw(canvas, left, box.MidY, colour);
         paint.Color = cursor;
-        if (_composing.Length > 0)
-        {
-            float start = left + WidthOf(shown, _cursor), end = left + WidthOf(shown, _cursor + _composing.Length);
-            canvas.DrawRect(new SKRect(start, box.MidY + 15, end, box.MidY + 17), paint);
-        }
+        Underline(Shown.Composed, 15);
+        Underline(Shown.Converted, 13);
         if (CursorLit)
         {
             float x = left + CursorX + 2;
             canvas.DrawRect(new SKRect(x - 1.25f, box.MidY - 17, x + 1.25f, box.MidY + 17), paint);
         }
         canvas.Restore();
+
+        void Underline(Range stretch, float top) => canvas.DrawRect(
+            new SKRect(left + WidthOf(shown, stretch.Start.Value), box.MidY + top, left + WidthOf(shown, stretch.End.Value), box.MidY + 17), paint);
     }
 
     protected internal override void OnFocus(bool focused)
@@ -119,7 +121,7 @@ public abstract class TextField : Widget
             ShowCursor();
             return;
         }
-        _composing = "";
+        TakeComposed();
         _blinking?.Stop();
         App.Current.Host.StopTextInput();
         Raise(Left);
@@ -128,16 +130,15 @@ public abstract class TextField : Widget
     protected internal override void OnText(string text)
     {
         if (!Enabled) return;
-        _composing = "";
+        Compose("");
         Insert(text);
     }
 
-    protected internal override void OnComposing(string text, int cursor)
+    protected internal override void OnComposing(string text, int cursor, int clause)
     {
         if (!Enabled) return;
         if (text.Length > 0 && _cursor != _anchor) Replace("");
-        _composing = text;
-        _composingCursor = Math.Clamp(cursor, 0, text.Length);
+        Compose(text, cursor, clause);
         Touch();
     }
 
@@ -171,6 +172,7 @@ public abstract class TextField : Widget
     protected internal override void OnPointerDown(PointerEvent e)
     {
         if (!Enabled || e.Button != PointerButton.Left) return;
+        TakeComposed();
         double now = App.Current.Clock.RealTime;
         if (now - _pressedAt < .35)
         {
@@ -198,6 +200,9 @@ public abstract class TextField : Widget
 
     /// <summary>The cursor's distance from the left edge of the text's box.</summary>
     protected virtual float CursorLeft => CursorX - _scroll;
+
+    /// <summary>Top and bottom of the line with the cursor; the input method's window keeps clear of it.</summary>
+    protected virtual (float Top, float Bottom) CursorLine => (0, Height);
 
     private float CursorX => WidthOf(Shown.Text, ShownCursor);
 
@@ -247,6 +252,23 @@ public abstract class TextField : Widget
         return true;
     }
 
+    private void Compose(string text, int cursor = 0, int clause = 0)
+    {
+        _composing = text;
+        _composingCursor = Math.Clamp(cursor, 0, text.Length);
+        _clause = Math.Clamp(clause, 0, text.Length - _composingCursor);
+    }
+
+    /// <summary>What the field shows is what it takes, also when the input method isn't done with it.</summary>
+    private void TakeComposed()
+    {
+        if (_composing.Length == 0) return;
+        string text = _composing;
+        Compose("");
+        App.Current.Host.StopTextInput();
+        Insert(text);
+    }
+
     private void Insert(string text)
     {
         string accepted = string.Concat(text.Where(character => !char.IsControl(character) && Accepts?.Invoke(character) != false));
@@ -281,7 +303,11 @@ public abstract class TextField : Widget
         Invalidate();
     }
 
-    private void TellInputMethod() => App.Current.Host.StartTextInput(CanvasBox, ToCanvas(new SKPoint(TextBox.Left + CursorLeft, 0)).X);
+    private void TellInputMethod()
+    {
+        SKPoint top = ToCanvas(new SKPoint(0, CursorLine.Top)), bottom = ToCanvas(new SKPoint(Width, CursorLine.Bottom));
+        App.Current.Host.StartTextInput(new SKRect(top.X, top.Y, bottom.X, bottom.Y), ToCanvas(new SKPoint(TextBox.Left + CursorLeft, 0)).X);
+    }
 
     private void ShowCursor()
     {

@@ -24,7 +24,7 @@ public class SettingTests : GameTest
                 Assert.False(before.SequenceEqual(profile.Lines), $"{control.GetType().Name} at {control.Y} changes nothing");
             }
             Assert.Equal(("", false), (game.Sound.Music, game.Awake));
-            Assert.Equal((Language.LANGUAGE.English, TextLanguage.English), (Language.NowLanguage, Fonts.Language));
+            Assert.Equal((Language.LANGUAGE.English, TextLanguage.English, "Shogi"), (Language.NowLanguage, Fonts.Language, game.Title));
             Assert.Equal("Settings", game.All<UiHeader>().Single().TitleText.Text.ToString());
             Assert.NotEqual(GroundStyle.Washi, Ground.Style);
             chosen = [.. Controls(list).Select(State)];

@@ -12,6 +12,7 @@ public sealed class SoundTests : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("shogi-sound-").FullName;
     private readonly string _assets = Assets.Root;
+    private bool _removed;
 
     public SoundTests()
     {
@@ -66,8 +67,46 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(.1, sound.MusicPosition, .001);
     }
 
-    private static void Run(SdlSound sound, double seconds)
+    /// <summary>The first recording's disk is full, which SDL takes for an output that has been pulled out.</summary>
+    [Fact]
+    public void TheSoundComesBackWithItsServer()
     {
-        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < seconds; Thread.Sleep(10)) sound.Step(.01);
+        string? runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR");
+        Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", _folder);
+        SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", "/dev/full"u8);
+        try
+        {
+            using (var sound = new SdlSound())
+            {
+                sound.PlayMusic("sounds/tone");
+                while (!_removed) Run(sound, .05);
+                SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", Path.Combine(_folder, "away", "heard.raw"));
+                sound.Step(3);
+                SDL3.SDL_SetHint("SDL_AUDIO_DISK_OUTPUT_FILE", Recording);
+                sound.Step(3);
+                Assert.False(File.Exists(Recording));
+                File.WriteAllText(Path.Combine(_folder, "pipewire-0"), "");
+                sound.Step(3);
+                for (double from = sound.MusicPosition; sound.MusicPosition == from;) Run(sound, .05);
+                Run(sound, .1);
+            }
+            Assert.Contains(File.ReadAllBytes(Recording), static part => part != 0);
+        }
+        finally { Environment.SetEnvironmentVariable("XDG_RUNTIME_DIR", runtime); }
+    }
+
+    private unsafe void Run(SdlSound sound, double seconds)
+    {
+        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < seconds; Thread.Sleep(10))
+        {
+            sound.Step(.01);
+            SDL_Event e;
+            while (SDL3.SDL_PollEvent(&e))
+            {
+                if (e.Type != SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED) continue;
+                _removed = true;
+                sound.DeviceRemoved(e.adevice.which);
+            }
+        }
     }
 }

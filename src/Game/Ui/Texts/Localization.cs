@@ -39,6 +39,7 @@ public static class Localization
     {
         Fonts.Language = (TextLanguage)language;
         Fonts.Refresh();
+        if (App.Exists) App.Current.Host.Title = GetText("window.title");
         Changed?.Invoke();
     }
 }
