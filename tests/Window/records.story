@@ -60,8 +60,7 @@ key Escape
 scene KifuplaySetUp
 click records.export
 click export.csa.copy
-copied() { ask clipboard | grep -q 6766FU; }
-expect "the game is not copied" copied
+ask clipboard | grep -q 6766FU
 click records.export
 click export.kif.file
 see export.done

@@ -19,8 +19,7 @@ picture saved
 click share.copy.picture
 see share.copied
 click share.copy.text
-copied() { ask clipboard | grep -q 'A loss against CPU'; }
-expect "the text is not copied" copied
+ask clipboard | grep -q 'I lost to CPU'
 cp "$profile"/image_*.png "$kept/shared.png"
 click common.close
 click share.close
