@@ -29,7 +29,7 @@ result() {
 
 serve
 search one Hanako
-see online.wait.note
+see TipsManager
 search two Taro
 expect "the game has not begun" begun
 if found find match.first; then first=two second=one; else first=one second=two; fi

@@ -36,11 +36,21 @@ public sealed class AvatarsFeature : Feature
         Log.Info("対局カードのマスターデータの設定");
     }
 
-    /// <summary>Fetches what a picture had to be drawn without.</summary>
+    /// <summary>Fetches what a picture had to be drawn without. What could not be had is tried again for every new screen.</summary>
     private sealed class Fetcher : Component
     {
-        protected override void Awake() => SpriteStore.Missed += AddressableManager.Want;
+        protected override void Awake()
+        {
+            SpriteStore.Missed += AddressableManager.Want;
+            App.Current.Scenes.Loaded += Retry;
+        }
 
-        protected override void OnDestroyed() => SpriteStore.Missed -= AddressableManager.Want;
+        protected override void OnDestroyed()
+        {
+            SpriteStore.Missed -= AddressableManager.Want;
+            App.Current.Scenes.Loaded -= Retry;
+        }
+
+        private static void Retry(string scene) => AddressableManager.LookAgain();
     }
 }

@@ -34,8 +34,9 @@ internal sealed class RegistrationLimit(ServerClock clock, ServerOptions options
         var origin = Plain(http.Connection.RemoteIpAddress ?? IPAddress.None);
         foreach (string named in http.Request.Headers["X-Forwarded-For"].ToString().Split(',').Reverse())
         {
-            if (!options.Proxies.Any(proxy => proxy.Contains(origin)) || !IPAddress.TryParse(named.Trim(), out var next)) break;
-            origin = Plain(next);
+            // The operator may have named the proxy in either form, and some proxies add the caller's port.
+            if (!options.Proxies.Any(proxy => proxy.Contains(origin) || proxy.Contains(origin.MapToIPv6())) || !IPEndPoint.TryParse(named.Trim(), out var next)) break;
+            origin = Plain(next.Address);
         }
         return origin;
     }

@@ -46,6 +46,8 @@ public sealed class ServerHost : IAsyncDisposable
         }
         catch
         {
+            // Else what runs by itself takes its end for a failure of its own, and buries the reason under it.
+            app.Lifetime.StopApplication();
             await app.DisposeAsync().ConfigureAwait(false);
             throw;
         }

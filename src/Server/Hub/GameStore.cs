@@ -18,11 +18,12 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
     private static readonly TimeSpan Abandoned = TimeSpan.FromDays(1);
 
     /// <summary>
-    /// Gives the setup with the players' figures and the fountain's total as they are now. Null when one of the two may no longer play:
-    /// their lines may be older than a block, a deletion or a move of the save, and a script may play without end.
+    /// Gives the setup with the players' figures and the fountain's total as they are now. Null during maintenance, and when one of the two may no
+    /// longer play: their lines may be older than a block, a deletion or a move of the save, and a script may play without end.
     /// </summary>
     public Task<GameSetup?> Begin(GameSetup asked, CancellationToken stopping) => Write(async sql =>
     {
+        if (await Maintenance.EndTime(sql) is not null) return null;
         foreach (var player in asked.Players)
             if (await Doorkeeper.Find(sql, player.SecretHash) is not { MayPlay: true } || !await allowance.Spend(sql, player.Account, Games, 1, MostADay)) return null;
         var setup = asked with { Players = [await Refreshed(sql, asked.Players[0]), await Refreshed(sql, asked.Players[1])], FountainTotal = 0 };

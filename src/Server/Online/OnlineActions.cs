@@ -7,7 +7,8 @@ namespace Shogi.Server.Online;
 /// <summary>What a game asks before and after it plays on a hub.</summary>
 internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, ServerClock clock) : IActions, IReported
 {
-    private const int ListedOpenings = 10, DaysOfOpenings = 30;
+    /// <summary>Of the caller's own openings, for each of the two lists beside a wait.</summary>
+    private const int ListedOpenings = 3;
 
     public Report Report => new("Players rated bad", """
         select max(r.at) as at, a.generate_id || ' (' || max(r.name) || ')' as who,
@@ -35,10 +36,11 @@ internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, 
     private async Task<OnlineInfoJson> Info(Call call)
     {
         await Update(call);
-        var sums = await call.Sql.Query<SenkeiRateDto>(
-            "select senkei_id, sum(games) as count, sum(wins) as win from opening_days where online = true and day >= @since group by senkei_id order by senkei_id",
-            new { since = DayNumber.Of(clock.Now.AddDays(-DaysOfOpenings)) });
-        var openings = sums.Where(static row => row.senkei_id != 0).OrderByDescending(static row => row.count).ToList();
+        var openings = await call.Sql.Query<SenkeiRateDto>("""
+            select u.senkei_id, count(*) as count, count(*) filter (where r.result = 0) as win
+            from opening_games g join opening_uses u on u.game_id = g.id join online_records r on r.play_id = g.play_id and r.account_id = g.account_id
+            where g.account_id = @Id group by u.senkei_id order by count(*) desc, u.senkei_id
+            """, new { call.Caller.Id });
         // As if each had also five wins and five losses: one lucky game doesn't lead the list.
         var best = openings.OrderByDescending(static row => (row.win + 5.0) / (row.count + 10)).Take(ListedOpenings);
         var reply = new OnlineInfoJson
@@ -46,7 +48,7 @@ internal sealed class OnlineActions(HubDirectory hubs, OnlineSwitches switches, 
             onlineInfoList = [switches.Info],
             favoriteSenkeiInfoList = [.. openings.Take(ListedOpenings)],
             highwinSenkeiInfoList = [.. best.OrderByDescending(static row => (double)row.win / row.count)],
-            allSenkeiCount = sums.Find(static row => row.senkei_id == 0)?.count ?? 0,
+            allSenkeiCount = await call.Sql.First<int>("select count(*) from opening_games where account_id = @Id", new { call.Caller.Id }),
         };
         await hubs.Direct(call.Sql, call.Caller.Id, reply);
         return reply;

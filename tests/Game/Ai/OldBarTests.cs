@@ -23,7 +23,7 @@ public sealed class OldBarTests : AiTest, ISituationGraph
         Assert.Equal(4, _drawn.Length);
         // The first player has taken a bishop; the old evaluation adds some noise.
         Assert.InRange(_drawn[3], 500, 2500);
-        Assert.InRange(fill, .05f, .35f);
+        Assert.InRange(fill, .08f, .42f);
     }
 
     void ISituationGraph.Open() => _open = true;

@@ -8,10 +8,10 @@ namespace Shogi.Game.Tests.Economy;
 public class AdTests : GameTest
 {
     [Theory]
-    [InlineData(null, "ja", 60, 30)]
-    [InlineData("Japanese,English", "en", 60, 30)]
-    [InlineData("english", "ja", 0, 30)]
-    [InlineData("!japanese", "ja", 0, 30)]
+    [InlineData(null, "Japanese", 60, 30)]
+    [InlineData("Japanese,korean", "Korean", 60, 30)]
+    [InlineData("english", "Japanese", 0, 30)]
+    [InlineData("!japanese", "Japanese", 0, 30)]
     public void RowsAreDrawnByTheirPercent(string? language, string machine, int first, int second)
     {
         AdDto?[] rows =
@@ -33,10 +33,23 @@ public class AdTests : GameTest
         using var first = Start(KnownPlayer());
         Server.Away = true;
         using var second = Restart(first);
-        Assert.Equal(70, AdManager.AdView.adList!.Single()!.percent);
+        Assert.Equal(70, AdManager.AdView!.adList!.Single()!.percent);
         SaveData.AdLastData = "damaged";
         using var third = Restart(second);
-        Assert.Equal(100, AdManager.AdView.adList!.Single()!.percent);
+        Assert.Equal(100, AdManager.AdView!.adList!.Single()!.percent);
+    }
+
+    [Fact]
+    public void AStartBeforeTheListHasComeWaitsForIt()
+    {
+        using var game = Launch(KnownPlayer());
+        int rewards = 0, told = 0;
+        game.App.Persistent.Attach(new AdManagerListener(loadedDestroy: true)).Loaded += () => told++;
+        AdReward.Instance.RewardStart(() => rewards++);
+        Assert.Equal((AdStatus.Loading, true), (AdManager.AdStatus, AdReward.Instance.IsShowing));
+        game.WaitFor(static () => AdManager.AdStatus == AdStatus.Loaded);
+        game.Wait(RewardClip.Length + 1);
+        Assert.Equal((1, 1), (rewards, told));
     }
 
     [Fact]
@@ -74,6 +87,51 @@ public class AdTests : GameTest
         game.Tap("Load");
         game.Tap("Show");
         game.Wait(RewardClip.Length + 1);
-        Assert.True(game.Shows(string.Join('\n', ((string[])["Loaded", "Opening", "Rewarded", "Closed"]).Select(static told => $"RewardClipView: OnAd{told}"))));
+        Assert.True(game.Shows(Told("Loaded", "Opening", "Rewarded", "Closed")));
+        // A spot that opens by itself shows the clip before it passes on that there is one.
+        game.Tap("On/off");
+        game.Wait(RewardClip.Length + 1);
+        Assert.True(game.Shows(Told("Loaded", "Opening", "Rewarded", "Closed", "Opening", "Loaded", "Rewarded", "Closed")));
+
+        static string Told(params string[] happenings) => string.Join('\n', happenings.Select(static told => $"RewardClipView: OnAd{told}"));
+    }
+
+    [Fact]
+    public void AListenerThatFailsKeepsNothingFromTheOthersAndWithoutAListEveryLoadFails()
+    {
+        using var game = Start(KnownPlayer());
+        ExpectErrors("A spot's listener failed");
+        AdManager.AdStatus = AdStatus.FailedToLoad;
+        var launcher = new AdLauncher(AdManager.RewardSpot);
+        int heard = 0;
+        launcher.Listeners.AddRange([new Listener(() => heard++), new Listener(static () => throw new InvalidOperationException())]);
+        launcher.LoadAd();
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
+    public void AnOfferOfAnotherAppLeadsOnWhenItIsClosed()
+    {
+        using var game = Start(KnownPlayer());
+        int closed = 0;
+        IncentiveManager2.ShowDilog(new(), () => closed++);
+        Assert.Equal(1, closed);
+        IncentiveManager2.ShowDilog(new() { Incentive = new("Another app", "Try it?", "Yes", "No") }, () => closed++);
+        game.Tap("Yes");
+        game.Wait(.5);
+        Assert.Equal(2, closed);
+    }
+
+    private sealed class Listener(Action failed) : IAdEvent
+    {
+        public void OnAdFailedToLoad() => failed();
+
+        public void OnAdLoaded() => Assert.Fail("There is no list");
+
+        public void OnAdOpening() => Assert.Fail("There is no list");
+
+        public void OnAdClosed() => Assert.Fail("There is no list");
+
+        public void OnAdRewarded() => Assert.Fail("There is no list");
     }
 }

@@ -198,11 +198,32 @@ public sealed class HelpTests : GameTest
         foreach (var (seconds, title) in ((double, string)[])[(1.8, "a"), (.4, "b"), (10, "b"), (.6, "a")])
         {
             game.Wait(seconds);
-            Assert.Equal(title, tips.Shown!.title);
+            Assert.Equal(title, tips.Shown!.title.ToString());
         }
         SaveData.LanguageKey = 1;
         Language.SetLanguage();
         Assert.False(game.App.Persistent.Add(new TipsManager(0, 0, 656)).Active);
+        SaveData.TipsLastShowIndex = 2;
+        Assert.Equal("Fourth File Rook", game.App.Persistent.Add(new TipsManager(0, 0, 656) { InOrder = true }).Shown!.title.ToString());
+    }
+
+    [Fact]
+    public void EveryTipFitsItsPanelInEveryLanguage()
+    {
+        using var game = Start(KnownPlayer());
+        List<string> tooLong = [];
+        foreach (int language in (int[])[0, 1, 2])
+        {
+            SaveData.LanguageKey = language;
+            Language.SetLanguage();
+            var panel = game.App.Persistent.Add(new TipsManager(0, 0, 632) { InOrder = true });
+            foreach (var _ in TipsMaster.BuiltIn)
+            {
+                if (panel.Tree().OfType<UiParagraph>().Single() is { } text && text.Y + text.Height > panel.Height - 10) tooLong.Add(text.Text.ToString());
+                panel.Change();
+            }
+        }
+        Assert.Empty(tooLong);
     }
 
     [Fact]

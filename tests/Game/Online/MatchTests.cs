@@ -160,12 +160,15 @@ public sealed class MatchTests : GameTest, IHubAccess, IMatchOwner, IMatchScreen
             Assert.Equal(["failed NoLine"], Told(1));
             _hub.Away = false;
             Begin();
+            _hub.Tell(HubMethod.OnResult, new ResultResponse("left\nError: forged", 0, false));
+            Assert.Equal(["left"], Told(1));
             _match.SetMove(Pawn, true, 1);
             _match.Step();
             Now += 3.3;
             _match.Step();
         }
         finally { Log.Written -= Hear; }
+        Assert.Contains("最終結果: left Error: forged", log);
         Assert.Contains("ForceReconnect info TimeOut TeMove ls send:0,0,33430#1#1#0#0f#0f#0f#0f sec:3.30", log);
         Assert.DoesNotContain(log, static line => line.Contains("secret", StringComparison.Ordinal) || line.Contains("sakura", StringComparison.Ordinal));
     }

@@ -61,18 +61,24 @@ public class SearchTests : GameTest
         SaveData.OnlineWaintingLevel = 2;
         game.Tap("setup.start");
         game.UntilWaiting();
-        Assert.True(game.Shows("setup.computer") && game.Shows("レベル2") && game.Shows("--%"));
+        Assert.True(game.Shows("setup.computer") && game.Shows("レベル2") && game.Shows("--%") && game.Shows("online.home.short"));
         Assert.True(game.Find<UiButton>("common.cancel").Enabled, "At home there is nobody to wait for");
+        var board = (WaitingGame)game.Component<BoardRunner>().Game;
+        game.Tap("7g");
+        game.Press(Key.Escape);
+        Assert.Equal((false, MatchState.Waiting), (board.HasSelection, OnlineManager.Match!.State));
         game.Tap("7g");
         game.Tap("7f");
-        var board = (WaitingGame)game.Component<BoardRunner>().Game;
         game.WaitFor(() => board.log.Count == 2 && board.CanResign);
         board.GameEnd(new Verdict(EndReason.Mate, 1));
         game.Wait(2);
         game.Tap("online.wait.again");
         Assert.True(game.Shows("レベル3"));
         Assert.Equal((0, ""), (SaveData.OnlineCountAll, SaveData.LogDataNewOriginal));
-        Assert.Equal(MatchState.Waiting, OnlineManager.Match!.State);
+        game.Wait(8);
+        Assert.Equal((MatchState.Waiting, true), (OnlineManager.Match!.State, game.Find<TipsManager>().Shown!.id > 0));
+        game.Press(Key.Escape);
+        Assert.Null(OnlineManager.Match);
     }
 
     [Fact]

@@ -53,6 +53,29 @@ public class DownloadTests : GameTest
         game.WaitFor(() => ColourAt(game, box.MidX, box.Top + 50) == SKColors.Lime, 1, "for the picture");
     }
 
+    [Fact]
+    public void APictureThatCouldNotBeHadAppearsWhenTheShopIsOpenedAgain()
+    {
+        Serve(Row(900, AvatarCategory.Head, 12, sprite: "new_hat"));
+        Server.EditContent("packs/Winter.sprites", static text => text + Green);
+        using var game = Start(KnownPlayer());
+        Server.Away = true;
+        SKColor Hat()
+        {
+            game.Go("title.shop", Scene.AvatarShop);
+            game.Taps("shop.tab.Head");
+            game.Settle();
+            game.Wait(.5);
+            var box = game.Find<AvatarCatalogItem>("part900").CanvasBox;
+            return ColourAt(game, box.MidX, box.Top + 50);
+        }
+        Assert.NotEqual(SKColors.Lime, Hat());
+        Server.Away = false;
+        game.App.Scenes.Load(Scene.Title);
+        game.Settle();
+        Assert.Equal(SKColors.Lime, Hat());
+    }
+
     [Theory]
     [InlineData("no sprites")]
     [InlineData("another hash")]

@@ -83,11 +83,13 @@ internal sealed class Fate(Random dice, World world, Inspector inspector, int pa
     {
         var error = TimeSpan.FromDays(world.ClockError == default ? WrongDays[dice.Next(WrongDays.Length)] : 0);
         bool restarts = dice.Next(2) == 0;
-        return ($"the clock is wrong by {error.Days} days{(restarts ? " at the next start" : "")}", () =>
+        return ($"the clock is wrong by {error.Days} days{(restarts ? " at the next start" : "")}", Set);
+
+        void Set()
         {
             world.SetClock(error);
             if (restarts) world.Start();
-        });
+        }
     }
 
     private DateTime JustBefore(DateTime time) => time.AddSeconds(-dice.Next(40));

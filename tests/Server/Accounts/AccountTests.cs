@@ -28,7 +28,7 @@ public sealed class AccountTests : ServerTest
     public async Task OneMachineRegistersOnlySoOftenInAnHour()
     {
         await Server.Stop();
-        Server.Options = ServeLine.Parse(["--proxy", "127.0.0.1", "--proxy", "10.0.0.0/8"]).Options with
+        Server.Options = ServeLine.Parse(["--proxy", "::ffff:127.0.0.1", "--proxy", "10.0.0.0/8"]).Options with
         {
             DataFolder = Server.Options.DataFolder,
             Database = Server.Options.Database,
@@ -36,8 +36,8 @@ public sealed class AccountTests : ServerTest
             Time = Server.Options.Time,
         };
         await Server.Start();
-        // What stands before the nearest foreign address is the caller's own invention.
-        var far = Stranger with { ForwardedFor = "127.0.0.1, 203.0.113.5, 10.1.2.3" };
+        // What stands before the nearest foreign address is the caller's own invention. Some proxies add the port.
+        var far = Stranger with { ForwardedFor = "127.0.0.1, 203.0.113.5:4711, 10.1.2.3" };
         for (int i = 0; i < RegistrationLimit.MostInAnHour - 3; i++) await far.Call("/User/Register", Device);
         Assert.Equal(3, (await EightAtOnce(() => far.Post("/User/Register", Device))).Count(static reply => reply.Error == ""));
 

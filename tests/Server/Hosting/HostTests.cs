@@ -139,6 +139,11 @@ public sealed class HostTests : ServerTest
         Assert.Equal(HttpStatusCode.ServiceUnavailable, (await player.Http.GetAsync(new Uri(Server.Address, "/health"), TestContext.Current.CancellationToken)).StatusCode);
     }
 
+    /// <summary>The program says why in one line. As after every test, the log must hold no error.</summary>
+    [Fact]
+    public async Task AStartOnATakenPortSaysNoMoreThanThat() =>
+        Assert.Contains($"{Server.Options.Port}", (await Assert.ThrowsAsync<IOException>(() => ServerHost.Start(Server.Options with { Hub = 2 }))).Message);
+
     [Fact]
     public async Task ProcessesThatStartTogetherMakeTheSchemaOnce()
     {

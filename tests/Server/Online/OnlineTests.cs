@@ -34,8 +34,10 @@ public sealed class OnlineTests : HubTest
         Assert.Equal([second.Account.Name], await Server.Query<string>("select name from opponent_ratings r join online_records o on o.id = r.record_id where good"));
 
         var info = await first.Account.Info(Server.Address);
-        Assert.Equal((2, 1), (info.allSenkeiCount, info.highwinSenkeiInfoList![0].win));
+        Assert.Equal((1, 1, 1), (info.allSenkeiCount, info.favoriteSenkeiInfoList![0].count, info.highwinSenkeiInfoList![0].win));
         Assert.Contains($"{info.highwinSenkeiInfoList[0].senkei_id}", (await Server.Query<string>("select senkei_id from online_records where play_order = 0")).Single().Split(','));
+        info = await second.Account.Info(Server.Address);
+        Assert.Equal((1, 0), (info.allSenkeiCount, info.favoriteSenkeiInfoList!.Count));
         Server.Now = Server.Now.AddDays(91);
         await Server.Tidy();
         Assert.Empty(await Records());
@@ -70,6 +72,12 @@ public sealed class OnlineTests : HubTest
         Assert.Empty(await Open(late));
         await first.Resign();
         Assert.Empty(await Open(second));
+
+        // A rematch is a new game.
+        await first.AskRematch();
+        await second.AskRematch();
+        await Task.WhenAll(first.Line.WaitForDisconnect(), second.Line.WaitForDisconnect());
+        Assert.Single(await Server.Query<int>("select stage from hub_games"));
     }
 
     [Fact]

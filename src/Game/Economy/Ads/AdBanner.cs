@@ -7,5 +7,5 @@ public sealed class AdBanner
 
     public void Show() => _adLauncher.ShowAd();
 
-    public void Close() => _adLauncher.CloseAd();
+    public void Close() => _adLauncher.HideAd();
 }

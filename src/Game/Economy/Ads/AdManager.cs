@@ -6,30 +6,39 @@ using Shogi.Wire;
 
 namespace Shogi.Game.Economy;
 
-/// <summary>The list that says what is shown at each spot: the server's, else the last that it sent, else the built-in one. So there always is one.</summary>
+/// <summary>The list that says what is shown at each spot: the server's, else the last that it sent, else the built-in one.</summary>
 public static class AdManager
 {
     public const int RewardSpot = 1, BannerSpot = 2;
 
-    private static AdJson? adView;
+    /// <summary>The list in force; none until the server has answered, or won't.</summary>
+    public static AdJson? AdView { get; private set; }
 
-    public static AdJson AdView => adView ??= Filled(Stored()) ?? new AdJson { adList = [new() { spot = RewardSpot, active = true, percent = 100 }] };
+    public static AdStatus AdStatus { get; set; } = AdStatus.Loading;
 
-    /// <summary>Once a run; a failure changes nothing.</summary>
-    public static void Fetch() => WebRequestExtensions.SendWebRequest<AdJson>(Url.Ad("GetAdList"), [], static reply =>
+    /// <summary>Comes once a run, also when the server is away.</summary>
+    public static event Action? OnLoaded;
+
+    /// <summary>Once a run.</summary>
+    public static void Fetch()
     {
-        SaveData.AdLastData = StringFormat.Serialize(reply);
-        adView = Filled(reply);
-    });
+        string address = Url.Ad("GetAdList");
+        WebRequestExtensions.SendWebRequest<AdJson>(address, [], reply =>
+        {
+            SaveData.AdLastData = StringFormat.Serialize(reply);
+            Log.Info($"AdManager Url : {address}\n{SaveData.AdLastData}");
+            End();
+        }, End);
+    }
 
-    public static AdDto? Judge(int spot) => Judge(spot, AdView, App.Current.Host.SystemLanguage, RandomProvider.GetThreadRandom());
+    public static AdDto? Judge(int spot) => Judge(spot, AdView, User.SystemLanguage, RandomProvider.GetThreadRandom());
 
     /// <summary>Draws one of the spot's active rows by percent. What they leave of 100 is the chance of none.</summary>
-    /// <param name="language">The machine's, as a tag such as "ja".</param>
-    public static AdDto? Judge(int spot, AdJson list, string language, Random dice)
+    /// <param name="language">The machine's, by its English name.</param>
+    public static AdDto? Judge(int spot, AdJson? list, string language, Random dice)
     {
         float max = 100;
-        foreach (var row in list.adList ?? [])
+        foreach (var row in list?.adList ?? [])
         {
             if (row is not { active: true } || row.spot != spot || !JudgeLanguage(row, language)) continue;
             if (dice.NextSingle() * max <= row.percent) return row;
@@ -38,14 +47,16 @@ public static class AdManager
         return null;
     }
 
-    private static bool JudgeLanguage(AdDto row, string tag)
-    {
-        if (string.IsNullOrEmpty(row.language)) return true;
-        string name = tag switch { ['j', 'a', ..] => "japanese", ['z', 'h', ..] => "chinese", ['e', 'n', ..] => "english", _ => "unknown" };
-        return row.language.Split(',').Any(entry => !entry.Contains('!') && entry.Contains(name, StringComparison.OrdinalIgnoreCase));
-    }
+    private static bool JudgeLanguage(AdDto row, string language) => string.IsNullOrEmpty(row.language)
+        || row.language.Split(',').Any(entry => !entry.Contains('!') && entry.Contains(language, StringComparison.OrdinalIgnoreCase));
 
-    private static AdJson? Filled(AdJson? list) => list is { adList.Count: > 0 } ? list : null;
+    /// <summary>An empty list counts as none.</summary>
+    private static void End()
+    {
+        AdView = Stored() is { adList.Count: > 0 } list ? list : new AdJson { adList = [new() { spot = RewardSpot, active = true, percent = 100 }] };
+        AdStatus = AdStatus.Loaded;
+        OnLoaded?.Invoke();
+    }
 
     private static AdJson? Stored()
     {

@@ -64,6 +64,8 @@ public sealed class AdReward(AdLauncher adLauncher) : Component, IAdEvent
 
     void IAdEvent.OnAdRewarded() => _adRewarded = true;
 
+    protected override void Awake() => Node.Attach(adLauncher).Listeners.Add(this);
+
     protected override void Step()
     {
         if (IsWaiting && _scene is not { Alive: true }) Drop();
@@ -93,7 +95,13 @@ public sealed class AdReward(AdLauncher adLauncher) : Component, IAdEvent
     private void Load()
     {
         _load = AdStatus.Loading;
-        adLauncher.LoadAd(this);
+        // The list is still on its way, and without it every load fails.
+        if (AdManager.AdStatus == AdStatus.Loading)
+        {
+            AdManager.OnLoaded += Load;
+            return;
+        }
+        adLauncher.LoadAd();
         // No row was drawn, so nothing will answer: the next start draws again.
         if (_load == AdStatus.Loading && adLauncher.CurrenrtAdView?.AdStatus != AdStatus.Loading) _load = AdStatus.None;
     }

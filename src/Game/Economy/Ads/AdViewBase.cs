@@ -12,4 +12,9 @@ public abstract class AdViewBase
 
     /// <summary>Takes it off the screen before its end.</summary>
     public abstract void CloseAd();
+
+    /// <summary>Only a banner can be hidden.</summary>
+    public virtual void HideAd()
+    {
+    }
 }

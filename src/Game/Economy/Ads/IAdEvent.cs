@@ -8,4 +8,9 @@ public interface IAdEvent
     void OnAdOpening();
     void OnAdClosed();
     void OnAdRewarded();
+
+    /// <summary>What was shown has led the player out of the game.</summary>
+    void OnAdLeavingApplication()
+    {
+    }
 }

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Shogi.Game.Help;
 
-/// <summary>A panel on which one tip after another comes and goes. There are tips in Japanese only; in other languages it hides itself.</summary>
+/// <summary>A panel on which one tip after another comes and goes. In other languages than Japanese it hides itself, unless it passes a wait.</summary>
 public sealed class TipsManager : Node, IPaper
 {
     private const float FadeSpeed = 2, FrameSpeed = 4;
@@ -30,8 +30,11 @@ public sealed class TipsManager : Node, IPaper
 
     public static bool IsOffered => Language.IsJapanese;
 
-    /// <summary>The tips come in the order of the list, from where the last panel of this kind stopped.</summary>
+    /// <summary>The tips come in the order of the list, from where the last panel of this kind stopped, and in every language.</summary>
     public bool InOrder { get; init; }
+
+    /// <summary>Comes once, before all tips.</summary>
+    public TipsMaster? First { get; init; }
 
     public TipsMaster? Shown { get; private set; }
 
@@ -46,11 +49,15 @@ public sealed class TipsManager : Node, IPaper
         });
     }
 
+    /// <summary>The server's tips are in Japanese.</summary>
+    private static IReadOnlyList<TipsMaster> Tips => Language.IsJapanese ? TipsMasterList : TipsMaster.BuiltIn;
+
     /// <summary>Shows another tip, or the same again when there is no other.</summary>
     public void Change()
     {
         TipsMaster[] others = [.. TipsMasterList.Where(tip => tip.target != 1 && tip.id != Shown?.id)];
-        if (InOrder) Shown = NextInOrder();
+        if (Shown is null && First is not null) Shown = First;
+        else if (InOrder) Shown = NextInOrder();
         else if (others.Length > 0) Shown = others[RandomProvider.GetThreadRandom().Next(others.Length)];
         (_title.Text, _message.Text, _showTimer, _tip.Alpha) = (Shown?.title ?? "", Shown?.message ?? "", Shown?.time_count ?? 10, 0);
     }
@@ -65,7 +72,7 @@ public sealed class TipsManager : Node, IPaper
     /// <summary>The saved place may lie beyond a list that has become shorter, and a list may have no tip to show.</summary>
     private static TipsMaster? NextInOrder()
     {
-        var tips = TipsMasterList;
+        var tips = Tips;
         int first = SaveData.TipsLastShowIndex >= -1 && SaveData.TipsLastShowIndex < tips.Count ? SaveData.TipsLastShowIndex + 1 : 0;
         foreach (int index in Enumerable.Range(first, tips.Count).Select(place => place % tips.Count))
             if (tips[index].target != 1) return tips[SaveData.TipsLastShowIndex = index];
@@ -77,7 +84,7 @@ public sealed class TipsManager : Node, IPaper
         protected override void OnEnabled()
         {
             panel.Alpha = 0;
-            if (IsOffered) panel.Change();
+            if (IsOffered || panel.InOrder) panel.Change();
             else panel.Active = false;
         }
 

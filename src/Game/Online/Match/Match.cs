@@ -146,7 +146,7 @@ public sealed partial class Match
                 foreach (string? text in act.CommandList ?? []) Reproduce(text);
                 break;
             case ResultResponse { Result: var result }:
-                Log.Info($"最終結果: {result}");
+                Log.Info($"最終結果: {Log.Quote(result ?? "")}");
                 if (State == MatchState.Ready) Fail(MatchEnd.NoGame);
                 else _screen?.OpponentLeft();
                 break;

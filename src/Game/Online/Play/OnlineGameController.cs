@@ -124,8 +124,11 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     /// <summary>A line is gone for good: the opponent's, who loses the game, or the player's own. Only the hub can know that, so nobody else may call this.</summary>
     public void NetworkDisconnect(bool win)
     {
-        if (gameEnd || win) Rematch.EnemyLeft();
-        if (gameEnd) return;
+        bool over = gameEnd || _decided is not null;
+        if (over || win) Rematch.EnemyLeft();
+        if (over) return;
+        // The hub may still hold the game, and a way back into it would book it again.
+        Match.Close();
         if (win) (_confirmed.EnemyWasAway, _decided) = (true, new(EndReason.Resignation, 1 - PersonSide));
         else
         {

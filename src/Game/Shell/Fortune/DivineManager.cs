@@ -24,6 +24,9 @@ public sealed class DivineManager(TitleManager title) : Component
 
     public Random Dice { get; set; } = RandomProvider.GetThreadRandom();
 
+    /// <summary>Set by <see cref="DivineAd"/>.</summary>
+    public bool isFinishedImmersiveAdAnimation { get; set; }
+
     /// <summary>The card of the title that bears the mark.</summary>
     public RecommendMode? Recommended { get; private set; }
 

@@ -38,6 +38,7 @@ public sealed class TitleManager : Component
     public LoginBonusManager loginBonusManager { get; } = new();
     public NewsManager newsManager { get; } = new();
     public GachaEventManager gachaEventManager { get; } = new();
+    public IncentiveManager2 incentiveManager { get; } = new();
     public FurikomaManager furikomaManager { get; } = new();
     public TagLikeReward tagLikeReward { get; } = new();
 
@@ -225,7 +226,7 @@ public sealed class TitleManager : Component
         new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
         new(() => newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
-        new(IncentiveManager2.IsShowAppIncentive, IncentiveManager2.ShowDilog),
+        new(IncentiveManager2.IsShowAppIncentive, next => IncentiveManager2.ShowDilog(incentiveManager, next)),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
         .. Missions?.PopUps ?? [],
         new(() => userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),

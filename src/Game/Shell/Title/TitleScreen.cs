@@ -23,6 +23,7 @@ internal sealed class TitleScreen : Node
         Attach(title.userEventManager);
         Attach(title.waitActionManager);
         Attach(title.loginBonusManager);
+        Attach(title.incentiveManager);
         _daily = Attach(new DailyTsumeManager { Stages = () => title.StageSelectTutorial(TsumeNavigationType.Home) });
         Add(new UiGround());
         Add(new TitleCurtain());

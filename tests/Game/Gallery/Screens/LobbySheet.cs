@@ -3,6 +3,7 @@ using Shogi.Game.Board;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Tests.Online;
+using Shogi.Game.Tests.Records;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -32,6 +33,12 @@ public class LobbySheet : IScreenSheet
             game.Tap("setup.start");
         }),
         Page("lobby-waiting", Waiting),
+        Page("lobby-waiting-friend", static game =>
+        {
+            Friend(game);
+            game.Press(Key.Enter);
+            game.UntilWaiting();
+        }),
         Page("lobby-cards", Cards),
         Page("lobby-left", static game =>
         {
@@ -76,6 +83,9 @@ public class LobbySheet : IScreenSheet
 
     private static void Waiting(Headless game)
     {
+        var (me, rival) = (OnlineGames.Me(), OnlineGames.Other("Haru"));
+        for (int loser = 0; loser < 2; loser++) OnlineGames.Keep(me, rival, loser);
+        OnlineGames.Keep(rival, me);
         game.ToLobby();
         game.Tap("setup.start");
         game.UntilWaiting();
@@ -96,6 +106,8 @@ public class LobbySheet : IScreenSheet
         SaveData.OnlineBattleLog = "26_0";
         root.Add(new ResultMyPage(32, 468)).Initialize(23, 1422);
         root.Add(new UiCard(32, 930, 656, 80)).Add(new OnlineTimer(20, 22)).UpdateTimer(48.2f, running: true);
+        other.generate_id = "7K2M-93QX-51RD";
+        root.Add(new UserServerIconItem(32, 1030)).Initialize(other);
         game.Wait(2);
     }
 

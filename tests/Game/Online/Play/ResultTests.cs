@@ -40,8 +40,11 @@ public class ResultTests : GameTest
         table.PlayUpTo(2);
         var game = table.Game;
         game.NetworkDisconnect(win: true);
+        game.NetworkDisconnect(win: false);
         table.Until(() => game.gameEnd);
         game.NetworkDisconnect(win: false);
+        game.Match.ForceReconnect("no network");
+        Assert.Equal(MatchState.Closed, game.Match.State);
         table.App.WaitFor(() => table.App.Texts().Any(static text => text.EndsWith("あおいの勝ち（接続切れ）", StringComparison.Ordinal)));
         table.SeeResult();
         Assert.Equal((1520, 31, Rematch.Stand.Gone), (SaveData.OnlineRate, SaveData.OnlineCountAll, game.Rematch.State));

@@ -7,7 +7,7 @@ using Shogi.Wire;
 
 namespace Shogi.Game.Online;
 
-/// <summary>Three of the openings that are played on the server, each with a share. Dashes stand for what isn't known.</summary>
+/// <summary>Three openings of the player's games on the server, each with a share. Dashes stand for what isn't known.</summary>
 internal sealed class OpeningList : UiCard
 {
     private const int Rows = 3;

@@ -25,10 +25,10 @@ internal sealed class WaitMatchingDialog : Node
         _match = match;
         Add(new UiCurtain());
         Add(new UiLoading(20, 14, 60, 60, TextSource.Empty) { Bare = true });
-        _line = Add(new UiText(96, 46, TextSource.Empty, 25, Palette.White, font: Font.SansBold, max: 428) { Fit = TextFit.OneLine });
+        _line = Add(new UiText(96, match.FriendMode ? 32 : 46, TextSource.Empty, 25, Palette.White, font: Font.SansBold, max: 428) { Fit = TextFit.OneLine });
+        if (match.FriendMode) Add(new UiText(96, 66, Localization.Label("online.wait.password", match.FriendPassword), 22, Palette.GoldOnDark, max: 428) { Fit = TextFit.OneLine });
         _cancel = Add(new UiButton(536, 10, 168, 72, Localization.Label("common.cancel"), size: 25) { Clicked = MatchingCancel });
         MayCancel = false;
-        EscapeManager.Instance!.EscapeAction += MatchingCancel;
         App.Current.Paused += Paused;
         App.Current.Resumed += Resumed;
         Run(Count(matchingTime));
@@ -90,7 +90,7 @@ internal sealed class WaitMatchingDialog : Node
         return dialog;
     }
 
-    private void MatchingCancel()
+    public void MatchingCancel()
     {
         if (!_cancel.Enabled) return;
         MayCancel = false;

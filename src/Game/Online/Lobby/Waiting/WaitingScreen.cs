@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Shogi.Game.Art;
 using Shogi.Game.Avatars;
 using Shogi.Game.Board;
@@ -9,10 +10,14 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Online;
 
-/// <summary>The wait for an opponent: a board to play the computer on, the commonest openings, and tips.</summary>
+/// <summary>The wait for an opponent: a board to play the computer on, the player's own openings, and tips.</summary>
 internal sealed class WaitingScreen : Node
 {
+    /// <summary>Seconds for which it is told how to meet somebody, before the tips begin.</summary>
+    private const float NoteTime = 10;
+
     private Node _table;
+    private WaitingGame _game;
 
     public WaitingScreen(Match match) : base(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
@@ -22,24 +27,24 @@ internal sealed class WaitingScreen : Node
         bool known = info is { favoriteSenkeiInfoList: [_, ..], highwinSenkeiInfoList: [_, ..] };
         Add(new OpeningList(44, 946, "online.wait.favourite", known ? info.favoriteSenkeiInfoList! : [], row => (row.count, info.allSenkeiCount)));
         Add(new OpeningList(366, 946, "online.wait.best", known ? info.highwinSenkeiInfoList! : [], static row => (row.win, row.count)));
-        if (match.FriendMode) AddNote(Localization.GetText("online.wait.password", match.FriendPassword), "online.wait.password.text");
-        else if (Backend.Connection.IsHome) AddNote(Localization.Label("online.home"), "online.home.short");
-        else if (TipsManager.IsOffered) Add(new TipsManager(44, 1116, 632) { InOrder = true });
-        else AddNote(Localization.Label("online.wait.note"), "online.wait.note.text");
-        Add(new WaitMatchingDialog(match, info.matching_time));
+        TipsMaster? note = match.FriendMode ? Note("online.wait.note", "online.wait.password.text")
+            : Backend.Connection.IsHome ? Note("online.home", "online.home.short") : null;
+        Add(new TipsManager(44, 1116, 632) { InOrder = true, First = note });
+        var curtain = Add(new WaitMatchingDialog(match, info.matching_time));
         _table = Add(NewTable());
+        EscapeManager.Instance!.EscapeAction += () =>
+        {
+            if (_game.HasSelection) _game.DropSelection();
+            else curtain.MatchingCancel();
+        };
     }
 
-    private void AddNote(TextSource title, string text)
-    {
-        var card = Add(new UiCard(44, 1116, 632, 126, 14) { Colour = Palette.GoldTint });
-        card.Add(new UiText(22, 28, title, 24, Palette.GoldDeep, font: Font.SerifBold, max: 588));
-        card.Add(new UiParagraph(22, 50, 588, Localization.Label(text), 22, 32, Palette.Ink));
-    }
+    private static TipsMaster Note(string title, string text) => new(0, Localization.Label(title), Localization.Label(text), NoteTime);
 
+    [MemberNotNull(nameof(_game))]
     private Node NewTable()
     {
-        var (table, game) = (new Node(0, 0, Width, Height), new WaitingGame());
+        var (table, game) = (new Node(0, 0, Width, Height), _game = new WaitingGame());
         game.Start();
         table.Attach(new BoardRunner(game));
         var board = table.Add(new BoardView(game, TableGeometry.Review.Lowered(26)));
