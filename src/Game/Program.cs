@@ -36,7 +36,6 @@ public static class Program
         {
             SaveData.Open(app.Preferences);
             if (server is not null) SaveData.Server = server;
-            TitleManager.Greets = Environment.GetEnvironmentVariable("SHOGI_GREETS") != "0";
             if (OperatingSystem.IsLinux()) Notifications.Service = new DesktopNotifications(app.Host.DataFolder);
             Features.Begin(app);
         }

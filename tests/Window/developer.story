@@ -14,6 +14,7 @@ click maintenance.reload
 scene Title
 click common.skip
 gone common.skip
+past_bonus
 fails see Icon.List
 
 click title.computer

@@ -1,4 +1,7 @@
 # The events behind the title's banners: the chest with its exchange, in the next fortnight the fountain; then the cup.
+# Each slides away after four seconds, so it is clicked when it has just come.
+open_banner() { PATIENCE=60 expect "the banner of the $1 stays" absent "banner.$1"; click "banner.$1"; }
+
 settle
 stop
 # Koban take days to earn, so they are written into the profile, whose last line counts the others.
@@ -7,7 +10,7 @@ grep -vP '^end\t|\tDiamondSave\t' "$file" >"$work/values"
 printf 'int\tDiamondSave\t30\n' >>"$work/values"
 { cat "$work/values"; printf 'end\t%d\n' $(($(wc -l <"$work/values") - 1)); } >"$file"
 start
-click banner.drawers
+open_banner drawers
 see 688 0 25
 click Icon.Help
 see drawers.all
@@ -30,13 +33,14 @@ see 688 5 25
 picture drawers
 crash
 start
-click banner.drawers
+open_banner drawers
 see 688 5 25
 stop
 
 on 2026-07-20
 start
-click banner.fountain
+past_bonus
+open_banner fountain
 see 963 1
 picture fountain
 click Icon.Help
@@ -45,7 +49,7 @@ click common.close
 see event.play
 click common.close
 
-click banner.cup
+open_banner cup
 see cup.missing 5
 picture cup
 click Icon.Help

@@ -13,14 +13,14 @@ saved() { grep -q "^[a-z]*.$1" "$profile/preferences.txt"; }
 # No timers of the user who runs this, and whatever sleeps ends with the story.
 export XDG_RUNTIME_DIR=$work
 trap '[ ! -s "$profile/reminders/sleeper" ] || kill -- "-$(<"$profile/reminders/sleeper")" 2>/dev/null; clear_up' EXIT
-GREETS=1
 
 # A fortune every 25 s.
 cp -r assets/server "$work/content"
 sed -i 's/"int3": 28800/"int3": 25/' "$work/content/settings.json"
 operator() { ./serve "$@" --data "$work/server" >/dev/null; }
 serve --content "$work/content"
-settle --server "$server"
+start --server "$server"
+click common.skip
 see bonus.title
 picture bonus
 expect "the bonus is not saved" saved TotalLoginSave

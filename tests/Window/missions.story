@@ -26,7 +26,6 @@ lose_a_game() {
     scene Title
 }
 
-GREETS=1
 start --server "$server"
 click wizard.new
 click common.skip

@@ -14,6 +14,7 @@ click common.title
 scene Title
 see tsume.induction
 click common.close
+past_mission
 click title.replay
 scene KifuplaySetUp
 click records.detail

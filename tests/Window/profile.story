@@ -8,6 +8,7 @@ key Return
 see wizard.start
 key Return
 gone wizard.start
+past_bonus
 
 click title.mypage
 see mypage.online

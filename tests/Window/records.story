@@ -38,6 +38,7 @@ text First
 click record.save.ok
 click common.title
 scene Title
+past_mission
 
 click title.replay
 scene KifuplaySetUp

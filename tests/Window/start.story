@@ -11,6 +11,7 @@ click common.next
 click setting.ground.night
 click wizard.start
 gone wizard.start
+past_bonus
 picture title
 close
 

@@ -19,7 +19,7 @@ picture saved
 click share.copy.picture
 see share.copied
 click share.copy.text
-ask clipboard | grep -q 'A loss against CPU'
+ask clipboard | grep -q 'I lost to CPU'
 cp "$profile"/image_*.png "$kept/shared.png"
 click common.close
 click share.close
@@ -27,6 +27,7 @@ click common.title
 scene Title
 see tsume.induction
 click common.close
+past_mission
 
 click title.record
 scene Record

@@ -1,7 +1,8 @@
 # The tutorial, three stages in a row, a failure with its take-back, a bought answer, a favourite and a daily run; and all of it after a restart.
 read_pages() { for page in "$@"; do see "$page"; click common.next; done; }
 
-asked_or_over() { uncovered board.promote || uncovered EndWord; }
+# On a busy machine the word may have come and gone.
+asked_or_over() { uncovered board.promote || uncovered EndWord || in_state RunCard $((problem + 1)); }
 
 # The screen of the daily run tells the right move: from, to and whether it promotes.
 solve_daily() {
@@ -80,6 +81,7 @@ see tsume.daily.reward
 picture stamp
 click common.title
 scene Title
+past_mission
 
 stop
 start

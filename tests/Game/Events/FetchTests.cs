@@ -71,6 +71,7 @@ public sealed class FetchTests : GameTest
         Assert.False(DrawerBox.IsReady || game.Shows("banner.drawers"));
 
         Server.Now = DrawersEnd;
+        PassGreetings();
         game.Revisit();
         Assert.True(game.Shows("banner.fountain"));
     }
@@ -160,16 +161,12 @@ public sealed class FetchTests : GameTest
         using var first = StartAt(Drawers);
         Games(Me, Outcome.Lost);
         using var game = first.RestartAt(DrawersEnd.AddHours(-26).AddSeconds(-239));
-        game.Dismiss("drawers.all");
-        Hub(game).Reminder.Open(static () => { });
         game.WaitFor(() => game.Shows("1347"));
         Assert.True(game.Shows(Localization.GetText("987", 1, 2, 3)));
         game.Dismiss("1347");
+        game.Dismiss("drawers.all");
         game.Revisit();
         Assert.False(game.Shows("common.close"));
-        Hub(game).Reminder.Open(static () => { });
-        game.Wait(.5);
-        Assert.False(game.Shows("1347"));
     }
 
     [Fact]

@@ -17,11 +17,12 @@ internal static class Occasion
 
     public static (int Koban, int Sakin, int Tickets) Purse => (SaveData.Diamond, SaveData.Sakin, SaveData.AvatarTicket);
 
-    /// <summary>Sets the server's clock and the machine's.</summary>
+    /// <summary>Sets the server's clock and the machine's. If a game is open, its player has had that day's greetings.</summary>
     public static void At(DateTime time)
     {
         GameTest.Server.Now = time;
         DateTimeConverter.Machine = () => time;
+        GameTest.PassGreetings();
     }
 
     public static Headless StartAt(DateTime time, IPreferences? profile = null)

@@ -23,7 +23,7 @@ public abstract class GameTest : IDisposable
     private readonly List<string> _announced = [];
     private readonly ITestOutputHelper? _output;
 
-    /// <param name="greets">Login bonus and news come, as they do for a player.</param>
+    /// <param name="greets">The day's greetings on the title are still to come, as on a player's first start of a day.</param>
     /// <param name="quiet">The log is never printed.</param>
     protected GameTest(bool greets = false, bool quiet = false)
     {
@@ -37,7 +37,8 @@ public abstract class GameTest : IDisposable
     /// <summary>The server that the game of this check talks to. It outlives a restart of the game.</summary>
     public static GameServer Server { get; private set; } = null!;
 
-    private static bool Greets { get; set; }
+    /// <summary>The greetings are part of the check.</summary>
+    internal static bool Greets { get; set; }
 
     /// <summary>The whole game, wired as the program wires it, without a window: on the title, registered or logged in, with the server's settings.</summary>
     /// <param name="preferences">A new profile unless one is given.</param>
@@ -52,7 +53,10 @@ public abstract class GameTest : IDisposable
     /// <summary>The same before its first frame, when the server has not answered yet.</summary>
     public static Headless Launch(IPreferences? preferences = null)
     {
-        var game = new Headless(Features.Scenes(), preferences ?? new Profile());
+        preferences ??= new Profile();
+        SaveData.Open(preferences);
+        PassGreetings();
+        var game = new Headless(Features.Scenes(), preferences);
         Features.Begin(game.App);
         return game;
     }
@@ -75,6 +79,19 @@ public abstract class GameTest : IDisposable
         return profile;
     }
 
+    /// <summary>
+    /// Leaves the open profile as it is once the login bonus of the server's day has been had and the news are ticked away, unless the check wants that itself.
+    /// A new player has the first questions to answer, and then meets everything.
+    /// </summary>
+    public static void PassGreetings()
+    {
+        string today = Server.Now.Date.ToString(DateTimeConverter.StandardCultureInfo);
+        if (Greets || SaveData.BGConf == -2 || SaveData.LoginBonusGetDate == today) return;
+        (SaveData.FirstLoginAction, SaveData.LoginBonusGetDate, SaveData.CanGachaNow) = (1, today, true);
+        SaveData.TotalLogin++;
+        foreach (int news in (int[])[1, 2, 3]) SaveData.SetShowNewsID(news, 1);
+    }
+
     /// <summary>Leaves nothing of a game that has run in this process.</summary>
     public static void Forget()
     {
@@ -83,7 +100,6 @@ public abstract class GameTest : IDisposable
         Fresh.Restore();
         var server = Server;
         Connection.OtherHome = () => server.Away ? Task.FromException<Uri>(new HttpRequestException("The server is away")) : Task.FromResult(server.Running.Address);
-        TitleManager.Greets = Greets;
         SpriteStore.DropJoined();
         Fonts.Language = TextLanguage.Japanese;
     }

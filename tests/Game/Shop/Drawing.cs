@@ -1,5 +1,6 @@
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Events;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -9,11 +10,7 @@ namespace Shogi.Game.Tests.Shop;
 internal static class Drawing
 {
     /// <summary>Sets both clocks to noon of a day counted from the start of the first gacha of the content. Its exchange days are 25 to 27.</summary>
-    public static void OnDay(int day)
-    {
-        var now = GameTest.Server.Now = new DateTime(1970, 1, 5, 12, 0, 0).AddDays(28 * 999 + day);
-        DateTimeConverter.Machine = () => now;
-    }
+    public static void OnDay(int day) => Occasion.At(new DateTime(1970, 1, 5, 12, 0, 0).AddDays(28 * 999 + day));
 
     public static Headless AtGacha(int koban = 0, int tickets = 0, bool freeDrawUsed = true, IPreferences? profile = null, int day = 0)
     {

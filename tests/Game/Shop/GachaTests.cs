@@ -2,6 +2,7 @@ using Shogi.Game.Avatars;
 using Shogi.Game.Economy;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Missions;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -242,7 +243,8 @@ public class GachaTests : GameTest
         int zevovu = SaveData.Zevovu;
         OnDay(day);
         game.Enter(Scene.Title);
-        game.Wait(.5);
+        // That day 25 is the last of a month, and the reminder of its towers comes first.
+        game.ClosePopUps(until: "gacha.tickets");
         Assert.Equal(((500, 500), 0, zevovu + 4, true), (Purse, SaveData.GachaTicket, SaveData.Zevovu, game.Shows("gacha.tickets")));
         Assert.Equal((day == 28, day == 28), (GachaEventManager.IsNew, SaveData.GachaHistory == ""));
     }

@@ -31,9 +31,6 @@ public sealed class TitleManager : Component
     /// <summary>What is new in this version is being shown; the pop-ups wait for that.</summary>
     private bool _readsUpdate;
 
-    /// <summary>Off for checks and measurements that only pass through the title: no login bonus, no new day, no missions and no news.</summary>
-    public static bool Greets { get; set; } = true;
-
     /// <summary>Fetches the live content; the screen connects those who take it.</summary>
     public UserEventManager userEventManager { get; } = new();
 
@@ -224,15 +221,15 @@ public sealed class TitleManager : Component
     private PopUp[] PopUps() =>
     [
         new(MarketInduction.IsShowMarketInduction, static next => new MarketInduction().OpenOnce(next)),
-        new(static () => Greets && LoginBonusManager.IsShowLoginBonus(), next => loginBonusManager.Login(LoginBonusManager.LoginTime, next)),
+        new(LoginBonusManager.IsShowLoginBonus, next => loginBonusManager.Login(LoginBonusManager.LoginTime, next)),
         new(static () => !Online.ResumeSequence.SequenceActive && RateDialogTitle.IsShowRate(), static next => new RateDialogTitle().OpenOnce(next)),
         new(TutorialInductionDialog.IsShowTutorial, static next => new TutorialInductionDialog(Help).OpenOnce(next)),
         new(static () => BattleCardFrameGetDialog.IsShowBattleCard, next => battleCardFrameGetDialog!.Open(null, next)),
-        new(() => Greets && newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
+        new(() => newsManager.IsShowNews(NewsManager.NewsSpot.Title), newsManager.Open),
         new(IncentiveManager2.IsShowAppIncentive, next => IncentiveManager2.ShowDilog(incentiveManager, next)),
         new(WeeklyReportDialog.IsShowWeeklyReport, WeeklyReportDialog.Open),
         .. Missions?.PopUps ?? [],
-        new(() => Greets && userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
+        new(() => userEventManager.Reminder.IsDue, userEventManager.Reminder.Open),
         new(() => userEventManager.Events.HasNews, userEventManager.Events.OpenNews),
         new(static () => CupEventManager.IsShowRewardDialog, static next => CupEventManager.OpenRewardDialog(false, next)),
     ];

@@ -26,7 +26,6 @@ internal sealed class TitleMissions : Component
         _daily.Changed += ShowDaily;
         _beginner.Changed += () => (Beginner.Active, Beginner.Badge) = (_beginner.IsOffered, BeginnerMissionManager.MissionsLeft is > 0 and var left ? $"{left}" : "");
         ShowDaily();
-        if (!TitleManager.Greets) return;
         title.userEventManager.DailyMissionsArrived += DailyMissionManager.Initialize;
         title.userEventManager.BeginnerMissionsArrived += _beginner.SetBeginnerMission;
     }
@@ -34,7 +33,7 @@ internal sealed class TitleMissions : Component
     public Errand Daily { get; }
     public Errand Beginner { get; }
 
-    public PopUp[] PopUps => [new(() => _beginner.IsDue, _beginner.OpenDue), new(() => TitleManager.Greets && _daily.IsDue, _daily.OpenDue)];
+    public PopUp[] PopUps => [new(() => _beginner.IsDue, _beginner.OpenDue), new(() => _daily.IsDue, _daily.OpenDue)];
 
     protected override void Step()
     {

@@ -88,7 +88,7 @@ public class GreetingSheet : IScreenSheet
         var player = camera.Player();
         player.SetInt("ContinuousLoginSubSave", 4);
         player.SetInt("TotalLoginSave", greets ? 41 : 0);
-        TitleManager.Greets = greets;
+        GameTest.Greets = greets;
         using var game = GameTest.Start(player);
         (ServerSave.StorePageText, ServerSave.SupportAddress) = ("https://example.org", "help@example.org");
         then(game);

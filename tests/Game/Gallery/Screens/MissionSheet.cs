@@ -55,7 +55,6 @@ public class MissionSheet : IScreenSheet
     private static ScreenPage Page(string name, bool beginner, Action<Headless> then) => new(name, camera =>
     {
         var profile = MissionPlay.Player(beginner);
-        TitleManager.Greets = true;
         using var game = GameTest.Start(camera.Dress.PutOn(profile));
         game.ClosePopUps();
         then(game);
