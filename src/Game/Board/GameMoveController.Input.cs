@@ -44,7 +44,7 @@ public abstract partial class GameMoveController
     public PanelNode? lastPredictNode { get; private set; }
 
     /// <summary>Whether a tap on the board can do anything now.</summary>
-    protected virtual bool AcceptsInput => Record is null && !gameEnd && !animating && !komaMoving && !mattaCyecling && !komaNariCheck;
+    public virtual bool AcceptsInput => Record is null && !gameEnd && !animating && !komaMoving && !mattaCyecling && !komaNariCheck;
 
     /// <summary>Whether a long press on a square may explain its piece.</summary>
     public bool CheckSelectNode(PanelNode panel) => panel != selectNode;

@@ -32,7 +32,7 @@ public sealed partial class GameController
 
     public override bool CanMatta => base.CanMatta && OutOfTime is null;
 
-    protected override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
+    public override bool AcceptsInput => base.AcceptsInput && OutOfTime is null;
 
     public override Outcome? GameEnd(Verdict verdict)
     {

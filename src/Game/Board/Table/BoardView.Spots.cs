@@ -6,7 +6,9 @@ namespace Shogi.Game.Board;
 // The squares ("7g") and the pieces in hand ("hand.G") by the names that checks in the window use. The second player's pieces are small letters.
 public partial class BoardView
 {
-    protected override string Shows => _game.animating || _play is { komaMoving: true } or { mattaCyecling: true } or { IsPersonToMove: false } ? "busy" : "still";
+    // An online game heeds no click before both players are ready, nor while the line is lost.
+    protected override string Shows =>
+        _game.animating || _play is { komaMoving: true } or { mattaCyecling: true } or { IsPersonToMove: false } or { netPlay: true, AcceptsInput: false } ? "busy" : "still";
 
     protected override IEnumerable<Spot> Spots
     {

@@ -80,7 +80,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     bool IOnlineGame.zevovuUsing => Zevovu.ZevovuUsing;
     bool IMatchScreen.ZevovuThinking => Zevovu.ZevovuInputLock;
 
-    protected override bool AcceptsInput => base.AcceptsInput && CanResign && !HasWaitingMove && Notice.Shown != ConnectionNotice.Kind.Lost;
+    public override bool AcceptsInput => base.AcceptsInput && CanResign && !HasWaitingMove && Notice.Shown != ConnectionNotice.Kind.Lost;
 
     /// <summary>Seconds on the running clock.</summary>
     public double GetRestTime() => Match.Clocks.Rest(_confirmed.SideToMove);

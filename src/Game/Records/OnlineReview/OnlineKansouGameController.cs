@@ -43,7 +43,7 @@ public sealed class OnlineKansouGameController : KansouGameController
 
     protected override bool IsBetweenOthers => !RecordedPlayer.Owner(Review.Row).IsUser && !RecordedPlayer.Opponent(Review.Row).IsUser;
 
-    protected override bool AcceptsInput => base.AcceptsInput && !tagEditGameEnd && Draft is not { IsFull: true };
+    public override bool AcceptsInput => base.AcceptsInput && !tagEditGameEnd && Draft is not { IsFull: true };
 
     /// <summary>Reviews a game, or says that it can't be done.</summary>
     /// <param name="row">With its moves.</param>

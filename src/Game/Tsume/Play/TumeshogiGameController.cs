@@ -65,7 +65,7 @@ public sealed class TumeshogiGameController : GameMoveController
 
     public override BoardKind Kind => _mode.Kind;
 
-    protected override bool AcceptsInput => base.AcceptsInput && _turnBegun && !Answer.IsThinking;
+    public override bool AcceptsInput => base.AcceptsInput && _turnBegun && !Answer.IsThinking;
 
     public override void Start()
     {

@@ -1,8 +1,10 @@
+using Shogi.Game.Board;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Server.Storage;
+using Shogi.Stage;
 using Shogi.Stage.Tests;
 using Shogi.Wire;
 using SkiaSharp;
@@ -20,6 +22,24 @@ public class TableTests : GameTest
         Assert.NotNull(table.Game.selectNode);
         table.App.Tap("board.resign");
         Assert.Null(table.Game.selectNode);
+    }
+
+    /// <summary>Checks in the window click as soon as the board is said to be still, and only once.</summary>
+    [Fact]
+    public void TheBoardIsStillOnlyWhenItTakesClicks()
+    {
+        using var table = new Opposite();
+        Matching.FriendPassword = "sakura";
+        table.Let(() => table.Enemy.Host("sakura", movesFirst: false));
+        OnlineManager.FindInternetMatch();
+        table.Until(() => table.App.App.Scenes.Active == Scene.OnlineGame && table.App.Shows("match.waiting"));
+        table.Click("7g7f");
+        Assert.Equal((0, "busy"), (table.Game.Played, ToldOfBoard(table)));
+
+        table.Begin();
+        Assert.Equal("still", ToldOfBoard(table));
+        table.Click("7g7f");
+        Assert.Equal(1, table.Game.Played);
     }
 
     [Fact]
@@ -189,7 +209,7 @@ public class TableTests : GameTest
         var before = table.Game;
         int counted = SaveData.OnlineTotleKomaUseCount;
         before.Match.ForceReconnect("check");
-        Assert.Equal(ConnectionNotice.Kind.Lost, before.Notice.Shown);
+        Assert.Equal((ConnectionNotice.Kind.Lost, "busy"), (before.Notice.Shown, ToldOfBoard(table)));
         table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
         Assert.True(table.App.Shows("677") && table.App.Shows("678"));
         Assert.Equal(before.log, table.Game.log);
@@ -271,4 +291,6 @@ public class TableTests : GameTest
         table.App.Wait(1);
         Assert.Equal((1488, 31, 1), (SaveData.OnlineRate, SaveData.OnlineCountAll, SaveData.OnlineDisconnectCountAll));
     }
+
+    private static string ToldOfBoard(Opposite table) => new SightSearch(table.App.App, static _ => null).Find(nameof(BoardView))[0].State;
 }
