@@ -2,7 +2,7 @@
 read_pages() { for page in "$@"; do see "$page"; click common.next; done; }
 
 # On a busy machine the word may have come and gone.
-asked_or_over() { uncovered board.promote || uncovered EndWord || in_state RunCard $((problem + 1)); }
+asked_or_over() { uncovered board.promote || uncovered EndWord || in_state RunCard $((problem + 1)) || uncovered tsume.daily.collect; }
 
 # The screen of the daily run tells the right move: from, to and whether it promotes.
 solve_daily() {
