@@ -18,6 +18,13 @@ plays() {
     is OnlineMoveInfo "$2"
     move "$3" "$4"
 }
+# A call of the title that comes late may open it without the button.
+opened() {
+    found find maintenance.reload || return 0
+    [ "$reach" != ready ] || point "$x" "$y" click 1
+    sleep .5
+    false
+}
 seconds() { local clock; clock=$(state_of "$1"); echo $((10#${clock:0:2} * 60 + 10#${clock:3:2})); }
 operator() { ./serve "$@" --data "$work/server" >/dev/null; }
 result() {
@@ -128,11 +135,11 @@ picture left
 
 past_events
 click common.title
+scene Title
 operator maintenance off
 # The way back, which is tried once more, has nothing left to book.
 for who in $second $first; do
     as $who
-    click maintenance.reload
-    gone maintenance.reload
+    expect "the title stays closed" opened
     within 20 grep -qP 'OnlineCountAllSave\t2$' "$profile/preferences.txt"
 done
