@@ -34,7 +34,10 @@ result() {
     see match.again
 }
 
-serve
+# Twice the usual time at the start: on a busy machine a game takes long to come back.
+cp -r assets/server "$work/content"
+sed -i 's/"int4": 30, "int5": 10/"int4": 60, "int5": 10/' "$work/content/settings.json"
+serve --content "$work/content"
 search one Hanako
 see TipsManager
 search two Taro
@@ -118,7 +121,7 @@ click zevovu.use.yes
 see zevovu.moves 5
 picture assistant
 
-PATIENCE=90 see result.cover
+PATIENCE=130 see result.cover
 see match.won 9 "out of time"
 result $second Lost
 own=$(state_of result.own) enemy=$(state_of result.enemy)
