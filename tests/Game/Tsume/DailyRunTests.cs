@@ -71,7 +71,7 @@ public class DailyRunTests : GameTest
     }
 
     [Fact]
-    public void WithoutAServerARunEarnsItsStampWhichOutlastsARestart()
+    public void WithoutAServerARunEarnsItsStampEvenWhenTheGameClosesBeforeItIsFetched()
     {
         DateTimeConverter.Machine = static () => new DateTime(2024, 3, 7, 12, 0, 0);
         Server.Away = true;
@@ -79,7 +79,7 @@ public class DailyRunTests : GameTest
         int sakin = SaveData.Sakin;
         game.NextBoard(() => game.Tap("daily.start"));
         game.SolveRun();
-        game.Tap("tsume.daily.collect");
+        Assert.True(game.Shows("tsume.daily.collect"));
         using var next = Restart(game);
         Assert.Equal((true, sakin + 3), (DailyStamp.IsDone(new DateTime(2024, 3, 7)), SaveData.Sakin));
     }

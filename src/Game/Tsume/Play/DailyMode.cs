@@ -12,6 +12,9 @@ public sealed class DailyMode(DailyRun run, TumeshogiData data) : TsumeMode(data
 
     public DailyRun Run => run;
 
+    /// <summary>The tenth problem has earned today's stamp and its reward.</summary>
+    public bool Paid { get; private set; }
+
     /// <summary>The tenth problem is solved.</summary>
     public event Action? Finished;
 
@@ -47,6 +50,8 @@ public sealed class DailyMode(DailyRun run, TumeshogiData data) : TsumeMode(data
     public override void Ended(bool solved)
     {
         CountAsPlayed();
+        // At once: the game may be closed before the stamp is fetched.
+        if (solved && run.IsDailyFinalProblem) Paid = run.DailyItemGet();
         Game.Run(DailyResultJudge(solved));
     }
 

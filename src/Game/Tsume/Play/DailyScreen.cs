@@ -78,9 +78,8 @@ public sealed class DailyScreen : ProblemScreen
 
     private IEnumerator Collect()
     {
-        bool paid = _mode.Run.DailyItemGet();
         yield return Add(new CalenderManager(null)).StampSet();
-        if (!paid)
+        if (!_mode.Paid)
         {
             TitleReturner.Title();
             yield break;
