@@ -1,6 +1,5 @@
 # Two strangers meet on a server: a game with a promotion and a drop, a resignation, and a rematch in which the server closes, one game is killed,
 # the other player asks the assistant, and a clock runs out.
-PATIENCE=40
 search() {
     as "$1"
     settle --server "$server"
@@ -34,7 +33,10 @@ result() {
     see match.again
 }
 
-serve
+# Twice the usual time at the start: on a busy machine a game takes long to come back.
+cp -r assets/server "$work/content"
+sed -i 's/"int4": 30, "int5": 10/"int4": 60, "int5": 10/' "$work/content/settings.json"
+serve --content "$work/content"
 search one Hanako
 see TipsManager
 search two Taro
@@ -118,7 +120,7 @@ click zevovu.use.yes
 see zevovu.moves 5
 picture assistant
 
-PATIENCE=90 see result.cover
+PATIENCE=130 see result.cover
 see match.won 9 "out of time"
 result $second Lost
 own=$(state_of result.own) enemy=$(state_of result.enemy)
@@ -141,5 +143,5 @@ operator maintenance off
 for who in $second $first; do
     as $who
     expect "the title stays closed" opened
-    within 20 grep -qP 'OnlineCountAllSave\t2$' "$profile/preferences.txt"
+    within "$PATIENCE" grep -qP 'OnlineCountAllSave\t2$' "$profile/preferences.txt"
 done

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Shogi.Game.Art;
 
-/// <summary>The colours everything is made of. Names are those of the style guide.</summary>
+/// <summary>The colours everything is made of.</summary>
 public static class Palette
 {
     /// <summary>The page itself.</summary>

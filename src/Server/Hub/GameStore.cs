@@ -25,7 +25,7 @@ internal sealed class GameStore(Database database, RecordStore records, IEnumera
     {
         if (await Maintenance.EndTime(sql) is not null) return null;
         foreach (var player in asked.Players)
-            if (await Doorkeeper.Find(sql, player.SecretHash) is not { MayPlay: true } || !await allowance.Spend(sql, player.Account, Games, 1, MostADay)) return null;
+            if (await Doorkeeper.Find(sql, player.SecretHash) is not { MayPlay: true } || !await allowance.Spend(sql, player.Account, Games, MostADay)) return null;
         var setup = asked with { Players = [await Refreshed(sql, asked.Players[0]), await Refreshed(sql, asked.Players[1])], FountainTotal = 0 };
         foreach (var follower in followers) setup = setup with { FountainTotal = setup.FountainTotal + await follower.FountainTotal(sql) };
         await Insert(sql, setup, stage: 0, progress: null);

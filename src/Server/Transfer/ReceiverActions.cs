@@ -43,7 +43,7 @@ internal sealed class ReceiverActions(ServerClock clock, Allowance allowance) : 
         if (save.Status is StatusCode.deleterequest or StatusCode.deleted) return new() { error_code = TransferError.OwnerIsBeingDeleted };
         if (save.Version > version) return new() { error_code = TransferError.Version, savedata_var = save.Version };
 
-        await allowance.Take(call.Sql, account, "offers", 1, MostOffersADay);
+        await allowance.Take(call.Sql, account, "offers", MostOffersADay);
         (string uid, call.NewSecret) = await Ownership.Offer(call.Sql, account);
         return new() { isUid = true, isPassword = true, takeover = new() { uid = uid, name = name, data = await save.Data(call.Sql) } };
     }

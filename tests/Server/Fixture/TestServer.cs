@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net.NetworkInformation;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
 using Shogi.Server.Hosting;
@@ -51,6 +52,7 @@ internal sealed class TestServer : IAsyncDisposable
     public async Task Start()
     {
         await _database.Make();
+        await OldLinesClose();
         _host = await ServerHost.Start(Options);
     }
 
@@ -105,6 +107,14 @@ internal sealed class TestServer : IAsyncDisposable
         await Stop();
         await _database.DisposeAsync();
         _port.Dispose();
+    }
+
+    /// <summary>After a restart a client may send one more request on the line that has just been closed, as long as it has not noticed.</summary>
+    private async Task OldLinesClose()
+    {
+        for (int wait = 0; wait < 500 && IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpConnections()
+                 .Any(line => line.RemoteEndPoint.Port == Options.Port && line.State == TcpState.CloseWait); wait++)
+            await Task.Delay(10);
     }
 
     /// <summary>The same throws in every run, from any thread.</summary>
