@@ -38,7 +38,7 @@ for toss in 1 2 3 4 5; do
     click toss.play
     see toss.result
     see 900 $((5 - toss)) 5
-    ((toss == 5)) || PATIENCE=40 click toss.video
+    ((toss == 5)) || click toss.video
 done
 see toss.done
 picture toss

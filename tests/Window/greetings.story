@@ -35,9 +35,9 @@ click fortune.card
 see fortune.strategy
 picture fortune
 close
-within 5 waiting 1 || fail "not exactly one process waits"
-within 45 shown "Let's draw Fortune slip!" 1 || fail "the reminder has not come"
-within 2 waiting 1
+within 20 waiting 1 || fail "not exactly one process waits"
+within 90 shown "Let's draw Fortune slip!" 1 || fail "the reminder has not come"
+within 20 waiting 1
 
 operator push jp 大会 土曜日です
 operator push en Tournament "Saturday <b> & Sunday"

@@ -8,6 +8,6 @@ behind board.turn 1
 click board.hint
 click hint.video
 see clip.title
-PATIENCE=60 gone clip.title
-PATIENCE=60 see HintedSquare
+gone clip.title
+see HintedSquare
 picture hint

@@ -95,7 +95,7 @@ see 1368
 click mission.change
 see mission.change.text
 click mission.change.watch
-PATIENCE=40 gone mission.change.text
+gone mission.change.text
 gone 1368
 see mission.challenge
 picture exchanged

@@ -1,6 +1,5 @@
 # Two strangers meet on a server: a game with a promotion and a drop, a resignation, and a rematch in which the server closes, one game is killed,
 # the other player asks the assistant, and a clock runs out.
-PATIENCE=40
 search() {
     as "$1"
     settle --server "$server"
@@ -144,5 +143,5 @@ operator maintenance off
 for who in $second $first; do
     as $who
     expect "the title stays closed" opened
-    within 20 grep -qP 'OnlineCountAllSave\t2$' "$profile/preferences.txt"
+    within "$PATIENCE" grep -qP 'OnlineCountAllSave\t2$' "$profile/preferences.txt"
 done

@@ -10,7 +10,7 @@ click board.matta
 click matta.video
 see clip.title
 picture clip
-PATIENCE=60 behind board.turn 1
+behind board.turn 1
 move 6a 7b
 click 8h
 click 3c

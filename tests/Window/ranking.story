@@ -1,5 +1,4 @@
 # A win between two strangers fills the fountain, is explained by the cup, and stands in the ranking.
-PATIENCE=40
 search() {
     as "$1"
     settle --server "$server"

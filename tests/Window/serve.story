@@ -4,10 +4,10 @@ settle --server "$server"
 as two
 settle --server "$server"
 answered() { grep -q "/User/$1[A-Za-z]* 200" "$kept/$player.log"; }
-within 20 answered ''
+within "$PATIENCE" answered ''
 stop
 stop_server
 serve
 start
-within 30 answered Login
+within "$PATIENCE" answered Login
 [ ! -e "$profile/server" ]

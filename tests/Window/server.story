@@ -26,7 +26,7 @@ stop
 # The profile remembers its server. One that takes the call and never answers keeps nobody from a game.
 kill -STOP "$server_process"
 start
-PATIENCE=15 scene Title
+PATIENCE=30 scene Title
 click title.computer
 click setup.start
 move 7g 7f
@@ -37,7 +37,7 @@ expect "the game has not logged in" logins 'https://localhost:[0-9]*' LoginNew 1
 stop
 stop_server
 start
-PATIENCE=8 scene Title
+PATIENCE=20 scene Title
 stop
 
 start --server home

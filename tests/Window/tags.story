@@ -1,5 +1,4 @@
 # Two friends play a game and find it again, a third finds it by name and by opening. A tag on it is written, read, liked, paid, changed, reported and deleted.
-PATIENCE=60
 # Among friends with ten minutes each, and both ready before either waits: a slow machine loses no game on time.
 ready() {
     as "$1"

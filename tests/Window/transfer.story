@@ -1,5 +1,4 @@
 # A save moves between two players of one server, though server and game are killed on the way. Then its account is deleted.
-PATIENCE=60
 to_row() { click title.setting; scene Setting; scroll_to deletion.ask; click "$1"; see transfer.send; }
 fill() { text aoi1542; key Return; text s3cr3t; }
 value() { grep -aF "$1" "$profile/preferences.txt" | cut -f 3; }
@@ -62,7 +61,7 @@ serve
 start
 see Hanako
 forgotten() { [ -z "$(value VK.Takeover.Uid)" ]; }
-within 30 forgotten
+within "$PATIENCE" forgotten
 
 click title.setting
 scroll_to deletion.ask

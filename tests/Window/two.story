@@ -13,7 +13,7 @@ text Hanako
 key Return
 gone TextField
 see Hanako
-within 20 grep -q Hanako "$profile/preferences.txt"
+within "$PATIENCE" grep -q Hanako "$profile/preferences.txt"
 crash
 start
 see Hanako
