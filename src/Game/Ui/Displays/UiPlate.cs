@@ -62,7 +62,7 @@ public class UiPlate : Node, IPaper
         if (mark.Length > 0)
         {
             float overFace = Math.Min(markWidth, face.Width);
-            var place = isLong ? SKRect.Create(face.MidX - overFace / 2, face.Bottom - 28, overFace, 28) : SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28);
+            var place = isLong ? SKRect.Create(face.MidX - overFace / 2, face.Bottom - 21, overFace, 28) : SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28);
             SideMarkArt.Draw(canvas, place, mark, _second);
         }
         canvas.WriteName(name, left, isLong ? 25 : 28, 24, Palette.Ink, isLong ? room : besideMark, font: Font.SansBold);
