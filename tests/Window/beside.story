@@ -13,7 +13,8 @@ fails is 7f empty
 fails gone board.resign
 fails gone no.such.thing
 fails scene Title
-[ "$(state_of ClockFace#1)" != "$before" ]
+after=$(state_of ClockFace#1)
+[ "$after" != "$before" ]
 click board.resign
 see play.resign.text
 fails click board.hint

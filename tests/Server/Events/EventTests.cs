@@ -55,7 +55,9 @@ public sealed class EventTests : HubTest
         await Games(idler, Outcome.Won, 1);
         var checks = await EightAtOnce(() => player.Call<ShishiodoshiRewardJson>(Check, ("lap", 9), ("now_get_point", 999)));
         Assert.Equal([1, 3, 5], checks.SelectMany(static reply => reply.shishiodoshiRewardList!).Select(static row => row.item_type));
-        Assert.Equal(3, (await EightAtOnce(() => player.Post(Boost))).Count(static reply => reply.Error == ""));
+        var again = player with { Key = Tokens.New() };
+        Assert.Equal((await again.Post(Boost)).Json, (await again.Post(Boost)).Json);
+        Assert.Equal(2, (await EightAtOnce(() => player.Post(Boost))).Count(static reply => reply.Error == ""));
         await Games(crowd, Outcome.Won, 33);
         await Games(player, Outcome.Won, 3);
 
@@ -67,7 +69,7 @@ public sealed class EventTests : HubTest
             Assert.Equal(kinds, due.shishiodoshiRewardList!.Select(static row => row.item_type));
             Assert.Equal(laps, due.lap_end_reward_get_count);
         }
-        Assert.Equal([1], await Server.Query<int>("select count(*) from replies"));
+        Assert.Equal([2], await Server.Query<int>("select count(*) from replies"));
         Assert.Equal(0, (await Fetch(idler with { Key = new string('c', 16) })).shishiodoshiEventData!.reward_data!.lap_end_reward_get_count);
     }
 

@@ -77,6 +77,10 @@ public class GachaTests : ServerTest
         Assert.Equal(0, (await Fetch(player)).revolution_bonus);
         for (int i = 0; i < 5; i++) await Ten();
         Assert.Single(await EightAtOnce(() => player.Post(Exchange, ("use_revolution_bonus", 40))), static reply => reply.Error == "");
+        // Whoever asks again because the answer was lost gives the points back once.
+        var (again, gacha) = (player with { Key = Tokens.New() }, (await Fetch(player)).mstGachaEvents![0].id);
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(7, (await again.Call<GachaResultJson>("/Gacha/ReturnPoints", ("event_id", gacha), ("count", 3))).revolutionBonus);
 
         // They show other gachas, which have no points yet.
         async Task LookByWrongClocks(int left)

@@ -21,6 +21,8 @@ public sealed partial class EveryRouteTests : ServerTest
 
     private static readonly string[] ForDevelopers = ["/OnlineRecord/GetOnlineRecordListID", "/OnlineRecord/GetHistoryKifuList"];
 
+    private static readonly string[] ForBlocked = ["/User/LoginNew", "/User/SendOfferDeleteAccount", "/TakeOverUser/InsertTakeOverUser", "/Social2/GetUserSocial"];
+
     public static TheoryData<string> Paths
     {
         get
@@ -50,6 +52,9 @@ public sealed partial class EveryRouteTests : ServerTest
             foreach (string? secret in (string?[])[null, player.Id, Tokens.Hash(player.Secret!)])
                 Assert.Equal(HttpStatusCode.Unauthorized, (await (player with { Secret = secret }).Post(path, With("debug", "1"))).Status);
             if (ForDevelopers.Contains(path)) Assert.Equal("for developers only", await other.Refused(path, With("debug", "1")));
+            await Server.Command("block", other.Id);
+            Assert.Equal(ForBlocked.Contains(path) ? "not the caller's account" : "the account is blocked", await other.Refused(path, With("generate_id", player.Id)));
+            await Server.Command("block", other.Id, "off");
             foreach (string name in MayNameOthers.Contains(path) ? [] : (string[])["generate_id", "generateId", "GENERATE_ID"])
                 await player.Refused(path, With(name, other.Id));
         }

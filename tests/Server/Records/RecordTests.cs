@@ -33,6 +33,8 @@ public class RecordTests : HubTest
         Assert.Equal(first.Account.Id, built.generate_id);
         Assert.Empty(await Ask(third, "GetOnlineRecordPlayIdList", ("play_id_list", game), ("senkei_id", 4)));
         Assert.Equal(first.Kifu, Assert.Single(await Ask(third, "GetOnlineRecordKifuListAddPlatform", ("id", built.id))).kifu);
+        var rate = Assert.Single((await third.Call<SenkeiRateJson>("/SenkeiRate/GetSenkeiRateList", ("day", 0))).senkeiRateList!, static row => row.senkei_id == 46);
+        Assert.Equal((1, 1), (rate.count, rate.win));
         var side = Assert.Single(await Ask(third, "GetOnlineRecordPlayIDOnlyList", ("play_id", game), ("play_order", 1)));
         Assert.Equal((named.id, first.Kifu), (side.id, side.kifu));
         Assert.Equal("only the hub stores games", await third.Refused("/OnlineRecord/Send", ("play_id", "mine")));
