@@ -56,10 +56,17 @@ public sealed class RoomHubClient : IRoomHub, IAsyncDisposable
         lock (_open)
         {
             if (_outgoing.Writer.TryWrite(HubMessage.Numbered(++_number, method, arguments)))
-                _open[_number] = (message => reply.SetResult(message.Read<TResult>()), reply.SetException);
-            else reply.SetException(Ended());
+                _open[_number] = (message => reply.SetResult(message.Read<TResult>()), Fail);
+            else Fail(Ended());
         }
         return reply.Task;
+
+        // Whoever still waits is told. A caller who has lost patience and left is no error, so the failure counts as seen.
+        void Fail(Exception exception)
+        {
+            reply.SetException(exception);
+            _ = reply.Task.Exception;
+        }
     }
 
     private IOException Ended() => new("The connection to the hub has ended", Trouble);

@@ -59,13 +59,15 @@ public class MyPageTests : GameTest
     [Theory]
     [InlineData("WWWWWWWWWW")]
     [InlineData("龍龍龍龍龍龍龍龍龍龍")]
-    public void TheWidestNameGetsTheWholeLineOfItsPlate(string name)
+    public void TheWidestNameGetsTheWholeLineOfItsPlateAndLeavesTheLevelReadable(string name)
     {
         using var game = Start(KnownPlayer());
-        game.App.Scenes.Root!.Add(new UiPlate(8, 1010, second: false) { Player = name, Side = "Sente", Level = "25Kyu" });
+        game.App.Scenes.Root!.Add(new UiPlate(8, 1010, second: false) { Player = name, Side = "Receiver", Level = "25Kyu · 250" });
         SkiaSharp.SKRect Box(string text) => Stage.Sight.Find(game.App, seen => seen == text)!.Value.Box;
         Assert.InRange(Box(name).Width, 140, 150);
-        Assert.False(Box(name).IntersectsWith(Box("Sente")));
+        Assert.InRange(Box("25Kyu · 250").Width, 90, 150);
+        Assert.False(Box(name).IntersectsWith(Box("Receiver")));
+        Assert.False(Box("25Kyu · 250").IntersectsWith(Box("Receiver")));
     }
 
     /// <summary>Each row: titles in Japanese and English, addresses, and the link that is offered.</summary>

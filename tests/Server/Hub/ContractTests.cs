@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using MessagePack;
 
@@ -51,6 +52,34 @@ public sealed class ContractTests
         Assert.Equal("""[1937311401,["x",2.5,true]]""", Json(HubMessage.FromHub(HubMethod.OnResult, new ResultResponse("x", 2.5f, true))));
         Assert.Equal("""["",null,0,0,0,0,null,null,0,15,0,[[2,"a"]]]""",
             Json(MessagePackSerializer.Serialize(new OnlineInfoJson { hubs = [(2, "a")] }, null, TestContext.Current.CancellationToken)));
+    }
+
+    /// <summary>The game leaves a reply after some seconds; an error in its log for each would hide the real ones.</summary>
+    [Fact]
+    public async Task ALineThatEndsTellsWhoStillWaitsAndIsNoErrorForWhoHasLeft()
+    {
+        const string reason = "cut while somebody had left";
+        var unseen = new ConcurrentQueue<Exception>();
+        void Note(object? sender, UnobservedTaskExceptionEventArgs e) => unseen.Enqueue(e.Exception);
+        var cut = new TaskCompletionSource<byte[]>();
+        async IAsyncEnumerable<byte[]> Incoming() { yield return await cut.Task; }
+        TaskScheduler.UnobservedTaskException += Note;
+        try
+        {
+            var client = new RoomHubClient(null!, Incoming(), static _ => Task.CompletedTask, Stream.Null);
+            _ = client.CheckAlive("left", 0);
+            var waiting = client.CheckAlive("waits", 0);
+            cut.SetException(new IOException(reason));
+            await Assert.ThrowsAsync<IOException>(() => waiting);
+            await client.WaitForDisconnect();
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            Assert.DoesNotContain(unseen, static exception => exception.ToString().Contains(reason, StringComparison.Ordinal));
+        }
+        finally
+        {
+            TaskScheduler.UnobservedTaskException -= Note;
+        }
     }
 
     private static string Json(byte[] bytes) => MessagePackSerializer.ConvertToJson(bytes);

@@ -57,11 +57,16 @@ public class UiPlate : Node, IPaper
         string name = Player.ToString(), mark = Side.ToString();
         float left = face.Right + 14, room = Width - left - 12, markWidth = SideMarkArt.WidthOf(mark);
         float besideMark = mark.Length > 0 ? room - markWidth - 10 : room;
-        // A long name takes the whole line rather than become unreadable; the mark then stands beside the level.
+        // A long name takes the whole line rather than become unreadable; the mark then lies over the foot of the picture.
         bool isLong = TextLayout.Of(name, new TextFormat(TextLayout.SmallestSize, Font.SansBold)).Width > besideMark;
-        if (mark.Length > 0) SideMarkArt.Draw(canvas, SKRect.Create(Width - 12 - markWidth, isLong ? 43 : 14, markWidth, 28), mark, _second);
+        if (mark.Length > 0)
+        {
+            float overFace = Math.Min(markWidth, face.Width);
+            var place = isLong ? SKRect.Create(face.MidX - overFace / 2, face.Bottom - 21, overFace, 28) : SKRect.Create(Width - 12 - markWidth, 14, markWidth, 28);
+            SideMarkArt.Draw(canvas, place, mark, _second);
+        }
         canvas.WriteName(name, left, isLong ? 25 : 28, 24, Palette.Ink, isLong ? room : besideMark, font: Font.SansBold);
-        canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: isLong ? besideMark : room, fit: TextFit.OneLine);
+        canvas.Write(Level.ToString(), left, 57, 19, Palette.InkSoft, max: room, fit: TextFit.OneLine);
     }
 
     /// <summary>Apart from the plate, whose picture stays while the time runs.</summary>
