@@ -4,7 +4,8 @@ using Microsoft.Extensions.Logging;
 namespace Shogi.Server.Hub;
 
 /// <summary>Notes in the database where this hub is, that it is alive and how full it is.</summary>
-internal sealed class Heartbeat(Hall hall, HubNumber number, Outages outages, Database database, ServerOptions options, ServerClock clock, ILogger<Heartbeat> log) : BackgroundService
+internal sealed class Heartbeat(Hall hall, HubNumber number, Outages outages, Database database, ServerOptions options, ServerClock clock, ILogger<Heartbeat> log)
+    : BackgroundService, IAsyncDisposable
 {
     public static readonly TimeSpan Every = TimeSpan.FromSeconds(3);
 
@@ -17,6 +18,13 @@ internal sealed class Heartbeat(Hall hall, HubNumber number, Outages outages, Da
     {
         await base.StopAsync(cancellation);
         await Note([], aliveAt: 0);
+    }
+
+    /// <summary>A start that fails, on a taken port say, disposes without a stop.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        if (ExecuteTask is { IsCompleted: false }) await StopAsync(CancellationToken.None);
+        Dispose();
     }
 
     protected override async Task ExecuteAsync(CancellationToken stopping)

@@ -141,8 +141,11 @@ public sealed class HostTests : ServerTest
 
     /// <summary>The program says why in one line. As after every test, the log must hold no error.</summary>
     [Fact]
-    public async Task AStartOnATakenPortSaysNoMoreThanThat() =>
+    public async Task AStartOnATakenPortSaysNoMoreThanThatAndLeavesNoHubBehind()
+    {
         Assert.Contains($"{Server.Options.Port}", (await Assert.ThrowsAsync<IOException>(() => ServerHost.Start(Server.Options with { Hub = 2 }))).Message);
+        Assert.Empty(await Server.Query<int>("select number from hubs where number = 2 and alive_at > 0"));
+    }
 
     [Fact]
     public async Task ProcessesThatStartTogetherMakeTheSchemaOnce()
