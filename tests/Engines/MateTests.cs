@@ -41,7 +41,7 @@ public class MateTests
         while (Level.Of(position.Ply % 2 == 0 ? level : 7).Think(searchers[position.Ply % 2], position, new StopSignal(), ref random) is var move and not Move.None)
         {
             position.Do(move);
-            Assert.Equal(Repetition.None, position.FindRepetition());
+            Assert.Equal(Repetition.None, position.FindRepetition(position.Ply));
         }
 
         Assert.True(position.Ply is 1 or 3 or 5, $"{position.Ply} plies");
@@ -63,7 +63,7 @@ public class MateTests
             Assert.All(position.LegalMoves().Append(Move.None), answer =>
             {
                 if (answer != Move.None) position.Do(answer);
-                Assert.Equal(Repetition.None, position.FindRepetition());
+                Assert.Equal(Repetition.None, position.FindRepetition(position.Ply));
                 if (answer != Move.None) position.Undo();
             });
             position.Undo();

@@ -58,7 +58,7 @@ internal sealed unsafe partial class Searcher
     /// <param name="offset">Helper threads start a little deeper so that they don't all do the same work.</param>
     public RootMove[] Search(Position position, SearchLimits limits, StopSignal signal, int offset = 0)
     {
-        _position.CopyFrom(position);
+        _position.SearchFrom(position);
         _limits = limits;
         _signal = signal;
         _stop = signal.Stopped;
