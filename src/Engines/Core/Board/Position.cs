@@ -110,7 +110,6 @@ internal sealed unsafe partial class Position
 
         _state->BoardKey = key;
         _state->Key = key ^ Keys.Hands(_hand0, _hand1);
-        _state->BlackHand = _hand0;
         _state->Checkers = CheckersOf(side);
     }
 
@@ -237,7 +236,6 @@ internal sealed unsafe partial class Position
 
         state->BoardKey = key;
         state->Key = key ^ Keys.Hands(_hand0, _hand1);
-        state->BlackHand = _hand0;
         state->Reversible = (short)(previous->Reversible + 1);
         _state = state;
         Side = them;
