@@ -68,6 +68,7 @@ public abstract partial class GameMoveController
         BoardRewrite();
         SelectNodeEffectWrite(te);
         log.RemoveAt(log.Count - 1);
+        situationLog.AsSpan(log.Count + 1).Clear();
         TagProcessSetDirect();
         TeBufUpdate();
     }
