@@ -80,7 +80,7 @@ public sealed partial class GameController
         var opponent = playerTypes[computerFirst ? 0 : 1];
         if (!gameSetting.shidouMode)
         {
-            int logged = verdict.Loser is not { } loser ? TaikyokuLogData.DRAW : playerTypes[loser] == PlayerType.Player ? TaikyokuLogData.LOSE : TaikyokuLogData.WIN;
+            int logged = outcome switch { Rules.Outcome.Won => TaikyokuLogData.WIN, Rules.Outcome.Lost => TaikyokuLogData.LOSE, _ => TaikyokuLogData.DRAW };
             TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(DateTimeConverter.DateTimeNow(), opponent, computerFirst ? 1 : 0, logged));
         }
         var game = Describe(verdict);
