@@ -1,4 +1,5 @@
 using Shogi.Game.Online;
+using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
@@ -87,6 +88,15 @@ public class ResultTests : GameTest
         table.SeeResult();
         Assert.True(table.App.Shows("0手まで、あおいの勝ち（投了）"));
         Assert.Equal((1520, 31), (SaveData.OnlineRate, SaveData.OnlineCountAll));
+    }
+
+    [Fact]
+    public void TheWeekGainsWhatTheRatingGains()
+    {
+        using var table = new Opposite(rate: 1600, enemyRate: 1513).AsStrangers();
+        table.EnemyResigns();
+        table.Until(() => table.Game.Books is not null);
+        Assert.Equal((1612, 12), (SaveData.OnlineRate, WeeklyData.Read(SaveData.GetWeeklyReportData(1))!.Online.Single().Gain));
     }
 
     [Theory]
