@@ -49,10 +49,12 @@ public abstract partial class GameMoveController
         while (log.Count > MovesBefore)
         {
             gameProgram.ForgetMove();
+            ForgetCheck();
             yield return UndoLast(skip: false);
             yield return Wait.Seconds(turnInterbalTime);
             if (IsPersonToMove) break;
         }
+        ForgetRooks();
         MarkLastMove();
         EndTakeBack();
     }

@@ -196,7 +196,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     void IOnlineGame.MoveShown()
     {
         if (comebackMoving) return;
-        SaveData.OnlineTotleThinkTime += (float)(Clock.Time - _turnBegan);
+        if (!FriendMode) SaveData.OnlineTotleThinkTime += (float)(Clock.Time - _turnBegan);
         LongThought.Stop();
     }
 

@@ -99,6 +99,21 @@ public class ResultTests : GameTest
         Assert.Equal((1612, 12), (SaveData.OnlineRate, WeeklyData.Read(SaveData.GetWeeklyReportData(1))!.Online.Single().Gain));
     }
 
+    [Fact]
+    public void AGameWithAFriendAddsToNoFiguresButItsOpeningsAreNamedAndHeard()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        List<int> named = [];
+        table.Game.Openings.Announced += opening => named.Add(opening.Id);
+        table.App.Wait(20);
+        table.Play("7g7f", "6a7b", "2h6h", "1c1d", "8h3c+", "2b3c");
+        table.EnemyResigns();
+        Assert.Equal([46], named);
+        Assert.Contains("sounds/SE_Senkei", table.App.Sound.Played);
+        Assert.Equal((0f, 0, 0, 0), (SaveData.OnlineTotleThinkTime, SaveData.OnlineTotleKomaUseCount, SaveData.SenkeiCountLoad(46), SaveData.SenkeiIDBest));
+        Assert.Equal((0, 0), (SaveData.OnlineKomaUseCountLoad((int)KOMAINF.HI), Enum.GetValues<SaveData.HishaSuziType>().Sum(SaveData.OnlineHishaSuziLoad)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
