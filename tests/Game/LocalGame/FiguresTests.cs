@@ -18,12 +18,12 @@ public partial class FiguresTests : GameTest
     /// <param name="noted">Games, wins, best streak; a game's moves and checks given; then rooks, pieces, openings and the wins with them.</param>
     /// <param name="thought">Seconds a game.</param>
     [Theory]
-    [InlineData(
-        "77 76,88 33+,back,88 33+,back,88 33+,back,88 33+,back,88 33+,win", "1 1 1 4 1, 居飛車 1, 歩兵 1, 角行 1", null)]
+    [InlineData("77 76,88 33+,back,88 33+,back,88 33+,back,28 68,88 33+,win", "1 1 1 6 1, 四間飛車 1, 歩兵 1, 角行 1, 飛車 1, 四間飛車 1, 四間飛車 1", null)]
     [InlineData("28 68,home,28 68,home,28 68,win", "1 1 1 2 0, 飛車 1, 四間飛車 1, 四間飛車 1", null)]
     [InlineData("think,17 16,home,think,17 16,home,run out of time", "1 0 0 0 0", 30)]
     [InlineData("28 68,win,28 68,win,28 68,close,28 68,win", "4 3 2 2 0, 飛車 3, 四間飛車 3, 四間飛車 3", null)]
     [InlineData("28 68,sleep,77 76,win", "1 1 1 4 0, 歩兵 1, 飛車 1, 四間飛車 1, 四間飛車 1", null)]
+    [InlineData("move second,82 32,win", "1 1 1 3 0, 飛車 1, 三間飛車 1, 三間飛車 1", null)]
     [InlineData("play on,play on,play on", "0 0 0 0 0", 0)]
     public void TheStatisticsShowWhatWasPlayed(string played, string noted, int? thought)
     {
@@ -58,6 +58,7 @@ public partial class FiguresTests : GameTest
             PlayOn(stage);
             return;
         }
+        if (deed == "move second") SaveData.senteTypeOriginal = 1;
         if (GameMoveController.Instance is not GameController { gameEnd: false } game)
         {
             // The weaker levels would answer from the book.
@@ -80,6 +81,9 @@ public partial class FiguresTests : GameTest
                 stage.App.Pause();
                 stage.App.Resume();
                 break;
+            case "move second":
+                stage.WaitFor(() => game.CanResign);
+                break;
             case "think":
                 stage.Wait(25);
                 break;
@@ -87,16 +91,17 @@ public partial class FiguresTests : GameTest
                 stage.WaitFor(() => game.gameEnd, 40);
                 break;
             case "win":
-                game.GameEnd(new(EndReason.Resignation, 1));
+                game.GameEnd(new(EndReason.Resignation, 1 - game.PersonSide));
                 break;
             case "back":
                 game.Matta();
                 stage.WaitFor(() => game.CanResign);
                 break;
             default:
+                int moves = game.gameTurn;
                 stage.Move(deed[..2], deed[3..5]);
                 if (game.komaNariCheck) game.AnswerPromotion(deed[^1] == '+');
-                stage.WaitFor(() => game.CanMatta && game.gameTurn % 2 == 0);
+                stage.WaitFor(() => game.gameTurn == moves + 2 && game.CanMatta);
                 break;
         }
         if (game.gameEnd)
