@@ -70,7 +70,7 @@ public abstract partial class GameMoveController
         BoardRewrite();
         SelectNodeEffectWrite(te);
         log.RemoveAt(log.Count - 1);
-        situationLog.AsSpan(log.Count + 1).Clear();
+        situationLog.AsSpan(Math.Min(log.Count + 1, situationLog.Length)).Clear();
         TagProcessSetDirect();
         TeBufUpdate();
     }
