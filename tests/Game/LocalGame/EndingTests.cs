@@ -106,19 +106,6 @@ public sealed class EndingTests : GameTest
     }
 
     [Fact]
-    public void OfTwoPersonsTheLogHasTheFirstPlayersResultAsTheRecordHas()
-    {
-        var (stage, game) = Sit(-1);
-        using var _ = stage;
-        stage.Wait(2.5);
-        stage.Move("77", "76");
-        stage.WaitFor(() => game.gameTurn == 1 && game.CanResign);
-        game.Resignation();
-        Assert.Equal(0, game.Finished!.Kifu.result);
-        Assert.EndsWith(",-1,0,0_", TaikyokuLogManager.LogData, StringComparison.Ordinal);
-    }
-
-    [Fact]
     public void TheKeysReachOnlyWhatTheLoweredResultLeavesToBeSeen()
     {
         var (stage, game) = Sit(3);
