@@ -76,11 +76,13 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
 
     public override bool CanResign => Phase == MatchPhase.Playing && _decided is null;
 
-    int IOnlineGame.EnemyRate => Enemy.rate;
     bool IOnlineGame.zevovuUsing => Zevovu.ZevovuUsing;
     bool IMatchScreen.ZevovuThinking => Zevovu.ZevovuInputLock;
 
     public override bool AcceptsInput => base.AcceptsInput && CanResign && !HasWaitingMove && Notice.Shown != ConnectionNotice.Kind.Lost;
+
+    public (int Mine, int Enemy) RatesAfter(Outcome outcome) =>
+        Rating.After(outcome, (SaveData.OnlineRate, SaveData.SocialOnlineCountAll), (Enemy.rate, Enemy.count_all), Teai != 0);
 
     /// <summary>Seconds on the running clock.</summary>
     public double GetRestTime() => Match.Clocks.Rest(_confirmed.SideToMove);
@@ -194,7 +196,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     void IOnlineGame.MoveShown()
     {
         if (comebackMoving) return;
-        SaveData.OnlineTotleThinkTime += (float)(Clock.Time - _turnBegan);
+        if (!FriendMode) SaveData.OnlineTotleThinkTime += (float)(Clock.Time - _turnBegan);
         LongThought.Stop();
     }
 

@@ -112,7 +112,7 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
 
     private void Rate()
     {
-        (SaveData.OnlineRate, _enemy.rate) = Rating.After(outcome, (OldRate, SaveData.SocialOnlineCountAll), (EnemyOldRate, _enemy.count_all), game.Teai != 0);
+        (SaveData.OnlineRate, _enemy.rate) = game.RatesAfter(outcome);
         SaveData.OnlineBestRate = Math.Max(SaveData.OnlineBestRate, SaveData.OnlineRate);
         (SaveData.OnlineRank, _enemy.rank) = (MyPageData.NowRankGet.index, MyPageData.RateToRankIndex(_enemy.rate));
     }

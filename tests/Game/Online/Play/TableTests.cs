@@ -115,7 +115,7 @@ public class TableTests : GameTest
         Assert.Equal((2, false, 0), (game.log.Count, game.FlipMode, game.handPanels.Sum(static hand => hand.Sum(static slot => slot.Count))));
         app.WaitFor(() => game.IsMyTurn);
         table.Play("2g2f");
-        Assert.Equal((3, 2), (table.Enemy.MoveCount, SaveData.OnlineTotleKomaUseCount));
+        Assert.Equal(3, table.Enemy.MoveCount);
     }
 
     [Fact]
@@ -215,6 +215,9 @@ public class TableTests : GameTest
         Assert.Equal(before.log, table.Game.log);
         Assert.Equal(counted, SaveData.OnlineTotleKomaUseCount);
         table.Play(Opposite.Quiet[table.Game.Played]);
+        // The next one is only tried out.
+        table.Click(Opposite.Quiet[table.Game.Played]);
+        Assert.Equal(counted + 1, SaveData.OnlineTotleKomaUseCount);
         table.App.Wait(10);
         Assert.False(table.App.Shows("677"));
     }
