@@ -66,7 +66,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
 
     public override int SideOnTurn => Study.From % 2 ?? base.SideOnTurn;
 
-    public bool IsMyTurn => Phase == MatchPhase.Playing && SideOnTurn == PersonSide && Notice.Shown != ConnectionNotice.Kind.Lost;
+    public bool IsMyTurn => Phase == MatchPhase.Playing && SideOnTurn == PersonSide && !Notice.HoldsTheBoard;
 
     /// <summary>The side whose clock the hub lets run.</summary>
     public int? ClockSide => Phase is MatchPhase.Playing or MatchPhase.Claiming && Match.Clocks.AreRunning ? _confirmed.SideToMove : null;
@@ -80,7 +80,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     bool IOnlineGame.zevovuUsing => Zevovu.ZevovuUsing;
     bool IMatchScreen.ZevovuThinking => Zevovu.ZevovuInputLock;
 
-    public override bool AcceptsInput => base.AcceptsInput && CanResign && !HasWaitingMove && Notice.Shown != ConnectionNotice.Kind.Lost;
+    public override bool AcceptsInput => base.AcceptsInput && CanResign && !HasWaitingMove && !Notice.HoldsTheBoard;
 
     /// <summary>Seconds on the running clock.</summary>
     public double GetRestTime() => Match.Clocks.Rest(_confirmed.SideToMove);
@@ -160,7 +160,11 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
         MoveOnline(te);
     }
 
-    void IMatchScreen.MoveConfirmed() => Touch();
+    void IMatchScreen.MoveConfirmed()
+    {
+        Zevovu.MoveConfirmed();
+        Touch();
+    }
 
     void IMatchScreen.Halted() => StopPlay();
 
@@ -184,6 +188,8 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
         Notice.Lost();
     }
 
+    void IMatchScreen.OpponentAwaited() => Notice.Waiting();
+
     void IOnlineGame.SetMove(GameProgram.Te te, bool myMove, int turn)
     {
         if (CanResign) Match.SetMove(te, myMove, turn);
@@ -204,7 +210,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
 
     void IOnlineGame.ZevovuTurnEndCheck()
     {
-        if (!comebackMoving) Zevovu.MoveMade();
+        if (!comebackMoving) ZevovuMarkReset();
     }
 
     protected override void Update()

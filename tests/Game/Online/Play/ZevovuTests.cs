@@ -39,9 +39,25 @@ public class ZevovuTests : GameTest
         table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
         app.WaitFor(() => table.Game.ZevovuTe is not null);
         Assert.True(app.Shows("3手"));
+
+        // The hub never gets this move.
+        before = table.Game;
+        app.Wait(21);
+        PlayAdvice(before);
+        app.WaitFor(() => !before.komaMoving);
+        before.Match.ForceReconnect("check");
+        table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
+        Assert.Equal((before.log.Count - 1, true), (table.Game.log.Count, app.Shows("3手")));
+
+        OnlineManager.Match!.Close();
+        table.Restart();
+        app = table.App;
+        table.Until(() => OnlineManager.Match?.State == MatchState.Playing);
+        app.WaitFor(() => table.Game.ZevovuTe is not null);
+        Assert.True(app.Shows("3手"));
         table.Resign();
         table.SeeResult();
-        Assert.Equal((9, 0), (SaveData.Zevovu, table.Game.Match.ZevovuKeepCount));
+        Assert.Equal((9, false), (SaveData.Zevovu, table.Game.Zevovu.ZevovuUsing));
         Assert.Equal(["1 9 9", "3 1 9"], Server.History("InsertZevovuGet", "type_id", "get_num", "rest_num"));
         Assert.Equal(["1 9", "2 13"], Server.History("InsertZevovuUseHistory", "use_type", "play_count"));
 
@@ -148,6 +164,16 @@ public class ZevovuTests : GameTest
         Assert.Equal(["ゼヴォヴ 4 425 120"], Server.History("InsertDiamondUse", "type_name", "type_id", "use_num", "play_level"));
     }
 
+    private static void PlayAdvice(OnlineGameController game)
+    {
+        var te = game.ZevovuTe!.Value;
+        var origin = game.Origin(te);
+        if (te.IsDrop) game.InsertKoma(origin);
+        else game.SelectNode(origin);
+        game.SelectNode(game.Panel(te._to));
+        game.AnswerPromotion(te.promote);
+    }
+
     private static void FollowAdvice(Opposite table, int moves)
     {
         var dice = new Random(1);
@@ -155,12 +181,8 @@ public class ZevovuTests : GameTest
         {
             var game = table.Game;
             table.App.WaitFor(() => game.ZevovuTe is not null, 60);
-            var (te, played) = (game.ZevovuTe!.Value, game.Played);
-            var origin = game.Origin(te);
-            if (te.IsDrop) game.InsertKoma(origin);
-            else game.SelectNode(origin);
-            game.SelectNode(game.Panel(te._to));
-            game.AnswerPromotion(te.promote);
+            int played = game.Played;
+            PlayAdvice(game);
             table.App.WaitFor(() => !game.komaMoving);
             Assert.Null(game.ZevovuTe);
             table.Let(() => table.Enemy.Move(dice));
