@@ -105,8 +105,10 @@ public class ZevovuTests : GameTest
         Assert.Equal(1, SaveData.Zevovu);
     }
 
-    [Fact]
-    public void AGameThatTheHubGivesUpReturnsTheItemOnceEvenAfterANewStart()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGameThatIsOverAtTheNextStartReturnsTheItemOnce(bool givenUp)
     {
         Server.Setting(18, "int1", 0);
         Server.Setting(18, "int3", 0);
@@ -116,12 +118,20 @@ public class ZevovuTests : GameTest
         FollowAdvice(table, 1);
         Assert.Equal(0, SaveData.Zevovu);
         OnlineManager.Match!.Close();
-        Server.Execute("delete from hub_games");
-        Server.Away = true;
-        Server.Away = false;
+        if (givenUp)
+        {
+            Server.Execute("delete from hub_games");
+            Server.Away = true;
+            Server.Away = false;
+        }
+        else
+        {
+            Opposite.HubWaits(200);
+            Server.Do(_ => table.Enemy.Hear(CommandType.Resign));
+        }
         table.Restart();
-        table.App.WaitFor(() => table.App.Shows("online.nogame"));
-        Assert.Contains(table.App.Texts(), static text => text.Contains("ゼヴォヴ1個", StringComparison.Ordinal));
+        table.App.WaitFor(() => table.App.Shows(givenUp ? "online.nogame" : "511"));
+        if (givenUp) Assert.Contains(table.App.Texts(), static text => text.Contains("ゼヴォヴ1個", StringComparison.Ordinal));
         table.Restart();
         Assert.Equal((1, 0), (SaveData.Zevovu, SaveData.ZevovuAtStake));
     }
