@@ -78,7 +78,7 @@ public static partial class SaveData
     public static void LoadRoomdIdSave()
     {
         RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
-        if (Server == "" || RoomIdSave == "") return;
+        if (RoomIdSave == "") return;
         // Older versions kept what belongs to an interrupted game for all servers together. It is that of the server whose room is saved.
         foreach (string key in (string[])["GamePauseOnlineSave", "TemporaryPlayIdCountSave", "Online_TeaiName_Key"])
         {
