@@ -107,6 +107,19 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
+    public void ASaveThatCannotBeReadIsNotDamagedAndKeepsItsPlace()
+    {
+        // No user can read this one, not even root.
+        Directory.CreateDirectory(Path);
+        Assert.Throws<UnreadableProfileException>(() => new FilePreferences(_folder));
+        Assert.Throws<UnreadableProfileException>(() => FilePreferences.ReadOnly(_folder));
+        Assert.Equal([Path], Directory.GetDirectories(_folder));
+        Directory.Delete(Path);
+        using var preferences = new FilePreferences(_folder);
+        Assert.Empty(preferences.Troubles);
+    }
+
+    [Fact]
     public void ProfileHasOneOwner()
     {
         using (var first = new FilePreferences(_folder))

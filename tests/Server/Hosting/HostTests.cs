@@ -88,6 +88,16 @@ public sealed class HostTests : ServerTest
         Assert.Equal(header, (await Stranger.Post("/User/LoginNew")).Header(Protocol.ZoneHeader));
     }
 
+    [Fact]
+    public void AFileThatTheDiskDoesNotGiveIsNotPutAsideAsDamaged()
+    {
+        string file = Path.Combine(Server.Options.DataFolder, "other.db");
+        // Reading this one fails as on a failing disk.
+        File.CreateSymbolicLink(file, "/proc/self/mem");
+        Assert.ThrowsAny<IOException>(new DamagedDatabaseException(file).PutAside);
+        Assert.True(File.Exists(file));
+    }
+
     [Theory]
     [InlineData("settings.json", "\"int3\": 28800", "\"int3\": \"long\"", "settings.json, line 1", "int3")]
     [InlineData("settings.json", "\"int3\": 28800", "\"int6\": 1", "settings.json, line 1", "int6")]
