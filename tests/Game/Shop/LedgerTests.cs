@@ -105,7 +105,11 @@ public class LedgerTests : GameTest
 
         public Dictionary<string, object> Written { get; private set; } = [];
 
-        public override void Flush() => (Written, _due) = (new(All), false);
+        public override bool Flush()
+        {
+            (Written, _due) = (new(All), false);
+            return true;
+        }
 
         public void FlushSoon() => _due = true;
 

@@ -17,7 +17,10 @@ public static class CupEventManager
     {
         PayPrize(int.Parse(form["koban"], CultureInfo.InvariantCulture));
         if (form.GetValueOrDefault("prize") is { Length: > 0 } prize) SaveData.CupPrizeUnseen = prize;
-    });
+    })
+    {
+        IsOwed = static _ => true,
+    };
 
     private static bool reporting;
 
@@ -129,7 +132,7 @@ public static class CupEventManager
         }
     }
 
-    /// <summary>Asks again for a prize whose reply was lost.</summary>
+    /// <summary>Sees to a prize whose reply was lost.</summary>
     internal static void ResumeReceipt() => Receipt.Resume();
 
     private static void PayPrize(int koban) => Balances.Grant(ItemType.Diamond, koban, new Reason((int)GameHistory.DiamondGetType.CupEvent));
