@@ -70,10 +70,8 @@ public sealed class FountainTests : GameTest
     public void AGameThatEndsAfterItsFountainPoursNothing()
     {
         using var game = StartAt(Day);
-        EventTimers.ShishiodoshiEventRestTimer = 1;
-        int total = Games(Me, Outcome.Won);
-        game.Wait(2);
-        int ended = 0;
+        var (total, ended) = (Games(Me, Outcome.Won), 0);
+        EventTimers.ShishiodoshiEventRestTimer = -1;
         UserEventGameJudge.EventJudge(Outcome.Won, total, () => ended++);
         Assert.Equal((1, false), (ended, game.Shows("event.double")));
     }

@@ -2,6 +2,7 @@ using Shogi.Game.Avatars;
 using Shogi.Game.Economy;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Account;
 using Shogi.Game.Tests.Missions;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -180,19 +181,18 @@ public class GachaTests : GameTest
     [Fact]
     public void ADrawThatTwoScreensWaitForIsPaidOnceAndNeitherHearsOfAFailure()
     {
+        using var line = new BadLine();
         using var game = AtGacha(100);
         game.Taps("gacha.one");
-        game.Find<UiButton>("gacha.draw").Click();
-        string open = SaveData.OpenCallLoad("gacha");
-        game.Settle();
-        // As a profile that was killed before it could keep the answer.
-        SaveData.OpenCallRecord("gacha", open);
+        line.BreakAt(1, arrives: true);
+        game.Taps("gacha.draw");
+        line.Mend();
         List<GachaController.Outcome> heard = [];
         new GachaController((outcome, _) => heard.Add(outcome)).Resume();
         new GachaController((outcome, _) => heard.Add(outcome)).Resume();
         game.Settle();
         Assert.Equal([GachaController.Outcome.Drawn, GachaController.Outcome.Drawn], heard);
-        Assert.Equal((80, 2), (SaveData.Diamond, GachaHistory.Load().Count));
+        Assert.Equal((90, 1), (SaveData.Diamond, Owned()));
     }
 
     [Fact]
