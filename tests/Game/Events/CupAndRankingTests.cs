@@ -159,6 +159,18 @@ public sealed class CupAndRankingTests : GameTest
         Assert.Equal((2, false), (ended, game.Shows("common.close")));
     }
 
+    [Fact]
+    public void WhoWasAwayAtTheEndOfAGameIsShownItsPointsThoughTheTitleKnewThem()
+    {
+        using var game = StartAt(Drawers);
+        Games(Me, Outcome.Won, 2);
+        game.Revisit();
+        CupEventManager.ReportGame(Outcome.Won, 20);
+        CupEventManager.OpenPointChangeDialog(20, static () => { });
+        game.WaitFor(() => game.Shows(Localization.GetText("cup.total", 20)));
+        Assert.True(game.Shows("+10pt"));
+    }
+
     [Theory]
     [InlineData(true, 10, 9)]
     [InlineData(false, 0, 0)]

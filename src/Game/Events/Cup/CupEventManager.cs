@@ -64,12 +64,17 @@ public static class CupEventManager
     {
         CupEventPointChangeDialog.ShowFlag = false;
         if (cupEventDto is not { } cup || HasEnded) return;
-        int points = outcome switch { Outcome.Won => cup.win_point, Outcome.Lost => cup.lose_point, _ => cup.draw_point };
+        int points = outcome switch { Outcome.Won => cup.win_point, Outcome.Lost => cup.lose_point, _ => cup.draw_point }, games = userCupEventDto.play_count;
         reporting = moves >= cup.need_turns;
         if (!reporting) CupEventPointChangeDialog.ShowFlag = true;
         else UpdateUserData(Math.Max(0, userCupEventDto.get_point + points), userCupEventDto.play_count + 1, Answered, static () => reporting = false);
 
-        static void Answered(UserCupEventJson _) => (reporting, CupEventPointChangeDialog.ShowFlag) = (false, true);
+        void Answered(UserCupEventJson _)
+        {
+            // The title has learned of a game that ended while the player was away, and nobody has been shown its points.
+            if (userCupEventDto.play_count == games) CupEventPointChangeDialog.Forget(points);
+            (reporting, CupEventPointChangeDialog.ShowFlag) = (false, true);
+        }
     }
 
     /// <summary>Waits for the answer to the report and shows it. Without one there is nothing to show.</summary>
