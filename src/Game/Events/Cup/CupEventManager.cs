@@ -126,7 +126,12 @@ public static class CupEventManager
             SaveData.CupPrizeUnseen = prize;
             Show();
         }
-        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction, notes: [("koban", koban), ("prize", prize)]);
+        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), () =>
+        {
+            // The title's own call for it may just have been answered.
+            if (SaveData.CupPrizeUnseen != "") Show();
+            else closeAction?.Invoke();
+        }, [("koban", koban), ("prize", prize)]);
 
         void Show()
         {
