@@ -168,7 +168,8 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         if (results.Count == 0 || !Covers(cost) || SaveData.AvatarTicket < cost.AvatarTickets)
         {
             reply.revolutionBonus -= count;
-            PointsBack.Send(Url.Gacha("ReturnPoints"), [(Event, gacha.id), ("count", count)]);
+            // The time tells the draw from another whose points are still on their way back.
+            PointsBack.Send(Url.Gacha("ReturnPoints"), [(Event, gacha.id), ("count", count), ("drawn", reply.serverTime)]);
             return;
         }
         Pay(ItemType.Diamond, cost.Diamonds);
