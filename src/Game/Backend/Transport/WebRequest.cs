@@ -23,8 +23,8 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     /// <summary>Seconds; 0 takes the usual 30.</summary>
     public double Timeout { get; init; }
 
-    /// <summary>Who calls.</summary>
-    public string Secret { get; init; } = SaveData.Secret;
+    /// <summary>Who calls; null for a call that needs no account.</summary>
+    public string? Secret { get; set; } = SaveData.Secret;
 
     /// <summary>Lets the server repeat its reply; see <see cref="HandOver{T}"/>.</summary>
     public string Key { get; init; } = "";
@@ -33,7 +33,13 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     public async Task<Answer<T>> Send<T>() where T : MessagePackObjectBase
     {
         Unanswered++;
-        try { return await Exchange<T>(); }
+        try
+        {
+            var answer = await Exchange<T>();
+            if (!answer.Unknown || Secret != "" || !await User.HasAccount()) return answer;
+            Secret = SaveData.Secret;
+            return await Exchange<T>();
+        }
         finally { Unanswered--; }
     }
 
@@ -70,7 +76,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     private HttpRequestMessage Message()
     {
         var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(_form) };
-        if (Secret != "") request.Headers.Authorization = new("Bearer", Secret);
+        if (!string.IsNullOrEmpty(Secret)) request.Headers.Authorization = new("Bearer", Secret);
         if (Key != "") request.Headers.Add(Protocol.KeyHeader, Key);
         return request;
     }
