@@ -164,7 +164,7 @@ public sealed class TransportTests : GameTest
         var player = KnownPlayer();
         player.SetText("ServerSave", Server.Running.Address.ToString());
         using var game = Start(player);
-        string which = ServerAway.Which.ToString(), home = ServerAway.WayHome.ToString();
+        string which = ServerAway.Which.ToString(), home = ServerAway.WayOut.ToString();
         Assert.Contains(Server.Running.Address.Authority, which, StringComparison.Ordinal);
         Assert.Contains("--server home", home, StringComparison.Ordinal);
         Assert.False(game.Shows(which) || game.Shows(home));

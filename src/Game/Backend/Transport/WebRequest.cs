@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
+using System.Security.Authentication;
 using System.Text;
 using MessagePack;
 using Shogi.Game.Store;
@@ -58,6 +59,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         if (Connection.Departure is { } departure) await departure();
         long start = Stopwatch.GetTimestamp();
         Arrival<T> arrival;
+        bool stranger = false;
         try
         {
             using var request = Message();
@@ -66,8 +68,9 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         catch (Exception exception)
         {
             arrival = new(new(null, null, exception is OperationCanceledException ? "no answer in time" : exception.GetBaseException().Message));
+            stranger = exception.GetBaseException() is AuthenticationException;
         }
-        Connection.IsSilent = arrival.Answer.Status is null;
+        (Connection.IsSilent, Connection.IsStranger) = (arrival.Answer.Status is null, stranger && Connection.Remote is { Fingerprint: not "" });
         ServerZone.Note(arrival.Zone, arrival.ZoneName);
         if (!arrival.Spared) FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
         return Logged(arrival.Answer, string.Create(CultureInfo.InvariantCulture, $" {arrival.Bytes} bytes {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms"));
