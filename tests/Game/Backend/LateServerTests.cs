@@ -59,17 +59,13 @@ public sealed class LateServerTests : GameTest
     [Fact]
     public void ASlowRegistrationCostsTheFirstTitleNeitherEventsNorMissions()
     {
-        TaskCompletionSource registers = new();
-        int departed = 0;
-        Connection.Departure = () => departed++ == 0 ? registers.Task : Task.CompletedTask;
+        TaskCompletionSource answers = new();
+        Connection.Departure = () => App.Current.Scenes.Active == Scene.Title ? Task.CompletedTask : answers.Task;
         using var game = Launch(KnownPlayer());
-        for (double now = 0; now < 13; now += .05)
-        {
-            game.App.Step(.05);
-            Thread.Sleep(1);
-        }
+        // The driver's own steps would wait for the answer.
+        while (game.App.Clock.RealTime < 13) game.App.Step(.05);
         Assert.Equal((Scene.Title, ""), (game.App.Scenes.Active, SaveData.GenerateId));
-        registers.SetResult();
+        answers.SetResult();
         game.Settle();
         game.Wait(1);
         Assert.NotEmpty(DailyMissionManager.dailyMissionDtos);

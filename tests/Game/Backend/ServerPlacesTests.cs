@@ -60,8 +60,12 @@ public sealed class ServerPlacesTests : GameTest
     public void AllThatIsKeptForAServerMovesAndNothingStaysBehind()
     {
         var server = Open('x', 'F');
-        using (Come(Line('F', '1')))
+        using (var game = Come(Line('F', '1')))
         {
+            UserKey.Place = Path.Combine(game.DataFolder, "user.key");
+            SocialManager.SignIn(null, null, null);
+            game.WaitFor(static () => SocialManager.IsSignIn);
+            Answer(game, SocialManager.InsertUserSocial(250));
             SaveData.OpenCallRecord("gift", "a call");
             SaveData.RoomIdSave = "a room";
             SaveData.RecordRoomdIdSave();
@@ -71,6 +75,7 @@ public sealed class ServerPlacesTests : GameTest
 
             ServerPlaces.Join(Line('F', '2'));
             Assert.Equal((string.Join('\n', before), "", beside), (string.Join('\n', Kept('2')), string.Join('\n', Kept('1')), Beside()));
+            Assert.Equal(SocialManager.UserId, Answer(game, SocialManager.GetUserSocial())!.userSocial!.google);
         }
         Await(server.Stop);
 
@@ -88,6 +93,12 @@ public sealed class ServerPlacesTests : GameTest
         base.Dispose();
         foreach (var server in _servers.Values) Await(async () => await server.DisposeAsync());
         foreach (string folder in _folders.Values) Directory.Delete(folder, recursive: true);
+    }
+
+    private static T Answer<T>(Headless game, Task<T> call)
+    {
+        game.Settle();
+        return call.Result;
     }
 
     private static void Await(Func<Task> work) => Task.Run(work).GetAwaiter().GetResult();

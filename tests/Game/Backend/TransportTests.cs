@@ -135,7 +135,7 @@ public sealed class TransportTests : GameTest
             foreach (string wrong in (string[])["", new string('0', 64)])
             {
                 Join(wrong);
-                Assert.Equal(("", ""), (SaveData.GenerateId, SaveData.Secret));
+                Assert.Equal(("", "", wrong != ""), (SaveData.GenerateId, SaveData.Secret, game.Shows("server.changed")));
             }
             Join(Certificates.Fingerprint(certificate).ToUpperInvariant());
             var there = (SaveData.GenerateId, SaveData.Secret);
