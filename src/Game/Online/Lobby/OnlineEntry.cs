@@ -11,7 +11,7 @@ public static class OnlineEntry
     /// <summary>The title's button, where the server has it lead to an opponent at once.</summary>
     public static async void FromTitle()
     {
-        if (!await IsStillHere() || !PassesCommonGates()) return;
+        if (!await WaitForAccount() || !PassesCommonGates()) return;
         if (SaveData.UserName == "") new NameDialog { Registered = FromTitle }.OpenOnce();
         else OnlineManager.FindInternetMatch();
     }
@@ -34,7 +34,7 @@ public static class OnlineEntry
 
     private static async void FromLobby()
     {
-        if (!await IsStillHere()) return;
+        if (!await WaitForAccount()) return;
         if (!Connection.IsReachable)
         {
             Matching.FriendReset();
@@ -47,7 +47,7 @@ public static class OnlineEntry
     }
 
     /// <summary>Waits for the account, if there is none yet. False when the player has gone elsewhere meanwhile.</summary>
-    private static async Task<bool> IsStillHere()
+    private static async Task<bool> WaitForAccount()
     {
         if (SaveData.GenerateId != "") return true;
         var screen = App.Current.Scenes.Root!;
