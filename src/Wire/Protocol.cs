@@ -33,6 +33,9 @@ public static class Protocol
     /// <summary>An error that begins with it says that the form itself was wrong, not what it asked for.</summary>
     public const string BadForm = "form: ";
 
+    /// <summary>The error with which a blocked player is refused.</summary>
+    public const string Blocked = "the account is blocked";
+
     /// <summary>Characters of one text in the play history; the longest game fits.</summary>
     public const int LongestReport = 7000;
 

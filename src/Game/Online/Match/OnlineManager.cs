@@ -263,9 +263,9 @@ public sealed class OnlineManager : Component, IMatchOwner
     {
         int request = ++_request;
         _loading.Show();
-        var info = await OnlineServer.CheckServerInformation();
+        var answer = await OnlineServer.CheckServerInformation();
         if (request != _request || !Alive) return;
-        if (ServerCheck.Refusal(info, handicapRoom: !quiet && !Matching.FriendMode && Matching.MatchingRoomType == 1) is not { } refusal) passed(info!);
+        if (ServerCheck.Refusal(answer, handicapRoom: !quiet && !Matching.FriendMode && Matching.MatchingRoomType == 1) is not { } refusal) passed(answer.Reply!);
         else if (quiet) _loading.Hide();
         else Refuse(refusal);
     }

@@ -165,6 +165,7 @@ public sealed class TitleManager : Component
             LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
             MasterDataController.Load();
         }
+        MainManager.Instance?.Connect();
         GeneralController.GeneralGet();
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1;

@@ -60,11 +60,8 @@ public static class Present
         _ => null,
     };
 
-    private static void Load(string action, Action<List<PresentDto>> success, Action failure)
-    {
-        if (SaveData.GenerateId.Length == 0) failure();
-        else WebRequestExtensions.SendWebRequest<PresentJson>(Url.Present(action), [Player], reply => success([.. reply.presentList?.OfType<PresentDto>() ?? []]), failure);
-    }
+    private static void Load(string action, Action<List<PresentDto>> success, Action failure) =>
+        WebRequestExtensions.SendWebRequest<PresentJson>(Url.Present(action), [Player], reply => success([.. reply.presentList?.OfType<PresentDto>() ?? []]), failure);
 
     private static void GetItem(PresentKind kind, int count)
     {

@@ -48,7 +48,7 @@ public static partial class SaveData
     {
         var kept = OfTheDevice();
         Store.DeleteAll();
-        Put(kept);
+        foreach (var (key, value) in kept) Put(key, value);
         Store.Flush();
         Forget();
     }
@@ -62,7 +62,7 @@ public static partial class SaveData
         Store = next;
         try
         {
-            Put(kept);
+            foreach (var (key, value) in kept) Put(key, value);
             fill();
             if (!profile.Replace(next.All)) return false;
             selection = SetUpSelection;
@@ -83,7 +83,7 @@ public static partial class SaveData
         foreach (string key in (string[])["GamePauseOnlineSave", "TemporaryPlayIdCountSave", "Online_TeaiName_Key"])
         {
             if (Store.Has(AtServer(key)) || !Store.All.TryGetValue(key, out object? value)) continue;
-            Put([new(AtServer(key), value)]);
+            Put(AtServer(key), value);
             Store.Delete(key);
         }
     }
@@ -93,13 +93,12 @@ public static partial class SaveData
     private static KeyValuePair<string, object>[] OfTheDevice() =>
         [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal))];
 
-    private static void Put(KeyValuePair<string, object>[] values)
+    /// <summary>A value as <see cref="IPreferences.All"/> gives it.</summary>
+    internal static void Put(string key, object value)
     {
-        foreach (var (key, value) in values)
-        {
-            if (value is int number) Set(key, number);
-            else if (value is string text) Set(key, text);
-        }
+        if (value is int number) Set(key, number);
+        else if (value is float fraction) Set(key, fraction);
+        else if (value is string text) Set(key, text);
     }
 
     private static void Forget()
