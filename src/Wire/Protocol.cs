@@ -12,6 +12,12 @@ public static class Protocol
     /// <summary>In a call that hands something over: the same key gets the same reply again.</summary>
     public const string KeyHeader = "X-Shogi-Key";
 
+    /// <summary>Beside the key, from the second try on: what became of the call? It must not be carried out any more.</summary>
+    public const string AskHeader = "X-Shogi-Ask";
+
+    /// <summary>The error that answers it for a call that never arrived. The same key gets it from then on.</summary>
+    public const string Void = "void";
+
     /// <summary>In every reply: how far the server's wall time is ahead of UTC, such as +09:00.</summary>
     public const string ZoneHeader = "X-Shogi-Zone";
 

@@ -29,6 +29,9 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     /// <summary>Lets the server repeat its reply; see <see cref="HandOver{T}"/>.</summary>
     public string Key { get; init; } = "";
 
+    /// <summary>Only asks what became of the call with that key.</summary>
+    public bool Asks { get; init; }
+
     /// <summary>Ends on the main thread and never throws. Forms and replies hold ids and saves: only their sizes are logged.</summary>
     public async Task<Answer<T>> Send<T>() where T : MessagePackObjectBase
     {
@@ -72,6 +75,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(_form) };
         if (Secret != "") request.Headers.Authorization = new("Bearer", Secret);
         if (Key != "") request.Headers.Add(Protocol.KeyHeader, Key);
+        if (Asks) request.Headers.Add(Protocol.AskHeader, "true");
         return request;
     }
 

@@ -52,9 +52,9 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
     private IEnumerable<Action> Steps =>
     [
         CountGame,
+        () => game.Zevovu.GameEnded(outcome),
         OnlineManager.ResultBooked,
         static () => AvatarManager.SendAvatarData(),
-        () => game.Zevovu.GameEnded(outcome),
         () => ServerSave.OnlineMatchingRateSelectLastUserId = _enemy.generate_id ?? "",
         .. game.FriendMode ? [] : RatedSteps,
         NamePlayers,

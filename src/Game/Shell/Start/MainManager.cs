@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.Account;
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Events;
 using Shogi.Game.Store;
@@ -50,6 +51,8 @@ public sealed class MainManager : Component
         SaveData.LoadRoomdIdSave();
         ServerSave.LoadOnlineForceReconnectUseSave();
         SaveData.SocialOnlineCountAll = Math.Max(SaveData.SocialOnlineCountAll, SaveData.OnlineCountAll);
+        // A save from before the default figures were stored may also come from another machine.
+        AvatarManager.StoreDefault();
         Connect();
         MasterDataController.Load();
         Run(SceneChangeRoutine());

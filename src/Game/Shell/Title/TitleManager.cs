@@ -185,7 +185,7 @@ public sealed class TitleManager : Component
 
     protected override void Step()
     {
-        if (!TitleState.OnlineTimerLoginFlg) return;
+        if (!TitleState.OnlineTimerLoginFlg || WaitActionManager.IsUnseen) return;
         TitleState.OnlineTimerLoginFlg = false;
         _readsUpdate |= UpdateContentsDialog.Initialize(() => _readsUpdate = false);
     }

@@ -75,7 +75,19 @@ public static partial class SaveData
         }
     }
 
-    public static void LoadRoomdIdSave() => RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
+    public static void LoadRoomdIdSave()
+    {
+        RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
+        if (RoomIdSave == "") return;
+        // Older versions kept what belongs to an interrupted game for all servers together. It is that of the server whose room is saved.
+        foreach (string key in (string[])["GamePauseOnlineSave", "TemporaryPlayIdCountSave", "Online_TeaiName_Key"])
+        {
+            if (Store.Has(AtServer(key)) || !Store.All.TryGetValue(key, out object? value)) continue;
+            Put([new(AtServer(key), value)]);
+            Store.Delete(key);
+        }
+    }
+
     public static void RecordRoomdIdSave() => SetNow(AtServer("Room.RoomIdSaveKey."), RoomIdSave);
 
     private static KeyValuePair<string, object>[] OfTheDevice() =>

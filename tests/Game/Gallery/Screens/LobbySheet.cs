@@ -33,6 +33,12 @@ public class LobbySheet : IScreenSheet
             game.Tap("setup.start");
         }),
         Page("lobby-waiting", Waiting),
+        Page("lobby-waiting-home", static game =>
+        {
+            game.ToLobby();
+            game.Tap("setup.start");
+            game.UntilWaiting();
+        }, home: true),
         Page("lobby-waiting-friend", static game =>
         {
             Friend(game);

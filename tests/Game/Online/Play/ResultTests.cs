@@ -4,6 +4,7 @@ using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
+using SkiaSharp;
 using static Shogi.Game.Online.Presentation;
 
 namespace Shogi.Game.Tests.OnlinePlay;
@@ -234,11 +235,16 @@ public class ResultTests : GameTest
 
         app.Tap("match.again");
         table.Until(() => app.Shows("match.asked"));
+        SKRect?[] places = Places();
         table.Let(table.Enemy.Leave);
         table.Until(() => app.Shows("Haruさんは退室しました"));
+        app.Wait(.3);
+        Assert.Equal(places, Places());
         Assert.False(app.Shows("match.again") || app.Shows("greeting.1") || app.Shows("play.review"));
         app.Tap("match.another");
         table.Until(() => OnlineManager.IsWaiting);
+
+        SKRect?[] Places() => [.. new[] { "match.another", "common.title" }.Select(what => app.Look(what)?.Box)];
     }
 
     [Fact]

@@ -223,6 +223,24 @@ public class TableTests : GameTest
     }
 
     [Fact]
+    public void AHubThatHasStartedAgainIsWaitedForAndThenTheOpponentOnAStandingClock()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.PlayUpTo(4);
+        var game = table.Game;
+        Server.Away = true;
+        table.Until(() => game.Match.State == MatchState.Returning);
+        table.App.Wait(100);
+        Server.Away = false;
+        table.App.Wait(100);
+        Assert.Equal((ConnectionNotice.Kind.Waiting, "busy", false, null), (game.Notice.Shown, ToldOfBoard(table), game.IsMyTurn, game.ClockSide));
+        Assert.Equal(50, game.GetRestTime(), 1d);
+        table.Let(table.Enemy.Comeback);
+        table.Until(() => table.Game != game && table.Game.Phase == MatchPhase.Playing);
+        table.Play(Opposite.Quiet[table.Game.Played]);
+    }
+
+    [Fact]
     public void WhileTheEndWaitsForTheDatabaseTheClocksStand()
     {
         using var table = new Opposite().AsFriends(movesFirst: true);
