@@ -87,14 +87,15 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     public void FlushBeforeShown() => _beforeShown = true;
 
-    public override void Flush()
+    public override bool Flush()
     {
         _beforeShown = false;
-        if (_closed) return;
+        if (_closed) return false;
         TakeResult();
-        if (!_changed) return;
+        if (!_changed) return true;
         _writing = Task.FromResult(Write(TakeChanges(), _path));
         TakeResult();
+        return !_changed;
     }
 
     public override string GetCache(string key) => _caches.Read(key);

@@ -139,9 +139,9 @@ public sealed class FilePreferencesTests : IDisposable
         using var preferences = new FilePreferences(_folder);
         var obstacle = Directory.CreateDirectory(Path + ".new");
         preferences.SetInt("coins", 5);
-        preferences.Flush();
+        Assert.False(preferences.Flush());
         for (int second = 0; second < 4; second++) preferences.Step(1);
-        preferences.Flush();
+        Assert.False(preferences.Flush());
         Assert.Empty(preferences.Troubles);
         for (int second = 0; second < 3; second++) preferences.Step(1);
         preferences.Flush();
@@ -150,7 +150,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.False(File.Exists(Path));
         obstacle.Delete();
         preferences.Step(1);
-        preferences.Flush();
+        Assert.True(preferences.Flush());
         Assert.Contains("coins\t5", File.ReadAllText(Path));
     }
 
@@ -176,7 +176,7 @@ public sealed class FilePreferencesTests : IDisposable
             Assert.Equal(5, preferences.GetInt("coins"));
             Assert.Equal([ProfileTrouble.ReadOnly], preferences.Troubles);
             preferences.SetInt("coins", 6);
-            preferences.Flush();
+            Assert.False(preferences.Flush());
         }
         Assert.Equal(before, File.ReadAllText(Path));
     }

@@ -89,7 +89,7 @@ internal static class SnapshotMembers
         // Their own members are always empty. Without the count the title would never ask for the likes that wait.
         Renamed("TagsWritten", nameof(TagSaveCount)), Renamed("TagsSeen", nameof(OnlineTagNewLog)), Renamed("TagsLiked", nameof(OnlineTagLikeLog)),
         Renamed("TagsReported", nameof(OnlineTagNGLog)),
-        nameof(CupPrizeUnseen), All("DrawersOwed", SaveFamily.DrawersOwed),
+        nameof(CupPrizeUnseen), nameof(TsumeFavoritesEmptied), All("DrawersOwed", SaveFamily.DrawersOwed),
         All("OnlineIconBuyAbove", SaveFamily.OnlineIconBuy, PackedValues.IsPartAbove),
     ];
 
