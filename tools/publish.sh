@@ -20,6 +20,14 @@ build() {
         -p:PublishReadyToRun=true 9>&- # without it the program would start three times slower
 }
 
+leave() {
+    [ $1 != 0 ] && [ $1 != 130 ] || return 0
+    echo "The $name could not be built" >&2
+    [ -e "out/$name" ] || return 0
+    echo "What was built before is still there" >&2
+    exit 3
+}
+
 clear_up() {
     local newest running folder
     newest=$(readlink "out/$name")
@@ -30,6 +38,11 @@ clear_up() {
     done
 }
 
+# Another user's build is good to play with, too.
+if built && [ ! -w out/publishing ]; then exit 0; fi
+trap 'leave $?' EXIT
+# Else the builder's own way to end would pass for a failed build.
+trap 'exit 130' INT
 mkdir -p out
 exec 9>out/publishing
 if built; then
@@ -39,12 +52,7 @@ fi
 take_turn -n || { echo "Waiting for another build" >&2; take_turn; }
 if ! built; then
     rm -rf "out/$name.new"
-    if ! build; then
-        echo "The $name could not be built" >&2
-        [ -e "out/$name" ] || exit 1
-        echo "What was built before is still there" >&2
-        exit 3
-    fi
+    build
     echo "$now" >"out/$name.new/sources"
     folder=$name.$(date +%Y%m%d-%H%M%S)
     mv -T "out/$name.new" "out/$folder"

@@ -7,7 +7,7 @@ public sealed class FilePreferencesTests : IDisposable
 {
     private const string WriterFolder = "SHOGI_TEST_PREFERENCES_WRITER";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("preferences").FullName;
+    private readonly string _folder = Environment.GetEnvironmentVariable(WriterFolder) ?? Directory.CreateTempSubdirectory("preferences").FullName;
     private readonly List<string> _log = [];
 
     private string Path => System.IO.Path.Combine(_folder, "preferences.txt");
@@ -211,8 +211,8 @@ public sealed class FilePreferencesTests : IDisposable
     [Fact]
     public void WriteUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(WriterFolder) is not { } shared) return;
-        using var preferences = new FilePreferences(shared);
+        if (Environment.GetEnvironmentVariable(WriterFolder) is null) return;
+        using var preferences = new FilePreferences(_folder);
         var patience = Stopwatch.StartNew();
         for (int value = preferences.GetInt("0") + 1; patience.Elapsed < TimeSpan.FromMinutes(2); value++)
         {

@@ -25,6 +25,10 @@ update() { echo "$1" >"$house/src/Game/version"; }
 runs() { program=$(readlink "/proc/$1/exe") && [[ $program = "$house"/*/Shogi.Game ]] && [ "$(<"${program%/*}/version")" = "$2" ]; }
 folders() { [ "$(find "$house/out" -mindepth 1 -maxdepth 1 -type d | wc -l)" = "$1" ]; }
 
+update fault
+! "$house/play" 2>"$work/said" || fail "there is nothing to start"
+[ "$(tail -n 1 "$work/said")" = "The game could not be built" ]
+
 update one
 play; first=$!
 play; second=$!
