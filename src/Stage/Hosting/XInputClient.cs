@@ -76,10 +76,9 @@ internal sealed unsafe partial class XInputClient
         if (_context == 0) return;
         Free(Reset(_context));
         _composition.Clear();
-        // The keys that came back with the answer are old. Xlib must see the first, or it takes the next that is typed for one that has been answered.
+        // Whatever came back with the answer is old.
         XEvent e;
-        for (bool first = true; TakeEvent(_display, &e, &HasComeBack, 0) != 0; first = false)
-            if (first) Filter(&e, 0);
+        while (TakeEvent(_display, &e, &HasComeBack, 0) != 0) { }
         Unfocus(_context);
     });
 
@@ -119,9 +118,11 @@ internal sealed unsafe partial class XInputClient
 
     private void Handle(XEvent* e)
     {
-        // Only a key that was typed may tell that somebody sent it.
+        // The window sends what is typed, the input method what has come back or is finished text.
+        bool typed = e->IsKey && e->Sent != 0;
         e->Sent = 0;
-        bool taken = Filter(e, 0) != 0;
+        // After something has come back Xlib lets the next key pass unseen, even if that is a new one.
+        bool taken = Filter(e, 0) != 0 || (typed && Filter(e, 0) != 0);
         // Finished text comes as a key without a number.
         if (e->Type == XEvent.KeyPress && e->Code == 0) TellText(e);
         else if (!taken && e->IsKey) Send(_display, _window, e);

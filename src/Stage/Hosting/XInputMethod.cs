@@ -57,11 +57,8 @@ internal sealed unsafe partial class XInputMethod
         if (_typing) return;
         _typing = true;
         _field++;
-        if (_client?.Answers != true)
-        {
-            _client?.Dismiss();
-            _client = new XInputClient(_display, _window);
-        }
+        GiveUpOnSilence();
+        _client ??= new XInputClient(_display, _window);
         _client.Start(_field, x, y);
         Resume();
     }
@@ -105,23 +102,32 @@ internal sealed unsafe partial class XInputMethod
         _current = null;
     }
 
+    /// <summary>Keys that an input method has hung on to are typed plainly, until the next field tries again.</summary>
+    private void GiveUpOnSilence()
+    {
+        if (_client?.Answers != false) return;
+        _client.Dismiss();
+        _client = null;
+    }
+
     /// <summary>Whether SDL should take the event.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool Hear(nint data, nint happened)
     {
         var e = (XEvent*)happened;
-        if (_current is not { _client: { } client } here) return true;
+        if (_current is not { } here) return true;
         if (e->IsBell)
         {
             // In its turn among the window's other events.
             var news = new SDL_Event { type = (uint)here._news };
-            if (client.Told.TryDequeue(out var told) && SDL_PushEvent(&news)) here._told.Enqueue(told);
+            if (here._client?.Told.TryDequeue(out var told) == true && SDL_PushEvent(&news)) here._told.Enqueue(told);
             return false;
         }
         // A key that was sent comes from the input method, which doesn't want it.
-        if (!e->IsKey || e->Sent != 0 || !here._typing || !client.Answers) return true;
-        client.Take(e);
-        return false;
+        if (!e->IsKey || e->Sent != 0 || !here._typing) return true;
+        here.GiveUpOnSilence();
+        here._client?.Take(e);
+        return here._client is null;
     }
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
