@@ -57,7 +57,7 @@ public sealed class Headless : IHost, IDisposable
 
     public bool OpenFolder(string path) => Directory.Exists(path) && Open(new Uri(path));
 
-    public void StartTextInput(SKRect field, float cursorX, bool masked) => Typing = field;
+    public void StartTextInput(SKRect field, float cursorX, float foot, bool masked) => Typing = field;
 
     public void StopTextInput() => Typing = null;
 

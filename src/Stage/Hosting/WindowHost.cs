@@ -119,7 +119,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         return SDL_OpenURL(OperatingSystem.IsWindows() ? Path.TrimEndingDirectorySeparator(path) + Path.DirectorySeparatorChar : new Uri(path).AbsoluteUri);
     }
 
-    public void StartTextInput(SKRect field, float cursorX, bool masked)
+    public void StartTextInput(SKRect field, float cursorX, float foot, bool masked)
     {
         var pixels = PixelSize;
         float density = SDL_GetWindowPixelDensity(_window);
@@ -141,7 +141,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             SDL_StartTextInputWithProperties(_window, kind);
             SDL_DestroyProperties(kind);
         }
-        if (!masked) _inputMethod?.Start(area.x + (int)(cursor / density), area.y + area.h);
+        if (!masked) _inputMethod?.Start(area.x + (int)(cursor / density), (int)(onCanvas.MapPoint(0, foot).Y / density));
     }
 
     public void StopTextInput()
