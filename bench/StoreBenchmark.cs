@@ -31,7 +31,7 @@ internal sealed class StoreBenchmark : IBenchmark
                 SaveData.Diamond++;
                 profile.FlushSoon();
                 profile.Step(0);
-            }, profile.Flush);
+            }, () => profile.Flush());
 
             int before = profile.WriteCount;
             for (int id = 0; id < 100; id++) SaveData.SetCpuSenkeiCount(id, id + 1);

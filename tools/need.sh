@@ -1,10 +1,14 @@
-# Sourced by ./play, ./test and .ci/run: need PACKAGE... installs Debian packages that are missing,
-# or says what to install when this user may not.
+# Sourced by ./play, ./test and all that builds: need PACKAGE... installs Debian packages that are missing,
+# or says what to install when this user may not. patiently WORDS COMMAND... runs what takes its time.
 
 # The SDK greets its first user with a page of text and a certificate that nothing here wants.
 export DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
+# Where the SDK lies outside the system's folders a program would not find its runtime.
+[ -n "${DOTNET_ROOT:-}" ] || ! command -v dotnet >/dev/null || export DOTNET_ROOT=$(dirname "$(readlink -f "$(command -v dotnet)")")
+
 need() {
+    has_sdk || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
     # On other systems people see to it themselves; a window that lacks something says what.
     # The certificates bring OpenSSL along: without the two .NET fetches no package and speaks no TLS.
     if command -v dpkg-query >/dev/null; then install_missing ca-certificates "$@"; fi
@@ -13,7 +17,7 @@ need() {
 }
 
 install_missing() {
-    local missing=() package
+    local missing=() package icu
     for package in "$@"; do
         [ "$(dpkg-query -W -f='${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing+=("$package")
     done
@@ -26,13 +30,41 @@ install_missing() {
     local apt=(apt-get -o DPkg::Lock::Timeout=300 -qq)
     "${apt[@]}" update >&2 || true
     # The library's package is named after its version.
-    has_icu || missing+=($(apt-cache pkgnames libicu | grep -E '^libicu[0-9]+$' | sort | tail -n 1))
+    icu=$(apt-cache pkgnames libicu | grep -E '^libicu[0-9]+$' | sort | tail -n 1 || true)
+    has_icu || missing+=("${icu:-libicu-dev}")
     echo "Installing ${missing[*]}" >&2
     DEBIAN_FRONTEND=noninteractive "${apt[@]}" install -y --no-install-recommends "${missing[@]}" >&2 ||
-        echo "Could not install ${missing[*]}" >&2
+        echo "Could not install ${missing[*]}: is there a network?" >&2
+}
+
+has_sdk() {
+    local known
+    command -v dotnet >/dev/null || return
+    # It may itself lack a library that is about to be installed.
+    known=$(dotnet --list-sdks 2>/dev/null) || return 0
+    grep -q '^10\.0\.' <<<"$known"
 }
 
 has_icu() { compgen -G '/usr/lib/*/libicuuc.so.*' || compgen -G '/usr/lib*/libicuuc.so.*'; } >/dev/null
+
+# A terminal shows the seconds, so that nobody takes it for dead. The command is heard only when it fails.
+patiently() {
+    local words=$1 began=$SECONDS clock='' told status=0; shift
+    if [ -t 2 ]; then
+        while kill -0 $$ 2>/dev/null; do printf '\r%s: %d s ' "$words" $((SECONDS - began)) >&2; sleep 1; done &
+        clock=$!
+    else
+        echo "$words" >&2
+    fi
+    told=$("$@" 2>&1) || status=$?
+    if [ -n "$clock" ]; then
+        kill "$clock"
+        wait "$clock" 2>/dev/null || true
+        echo >&2
+    fi
+    [ $status = 0 ] || echo "$told" >&2
+    return $status
+}
 
 # What drawing text needs, also without a window.
 text_packages=(libfontconfig1 fontconfig fonts-noto-cjk)

@@ -1,25 +1,65 @@
-# Sourced by ./play and ./serve: publish NAME PROJECT SOURCE... builds out/NAME anew when one of the sources has changed.
-publish() {
-    local name=$1 project=$2 now; shift 2
-    command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
-    # Where the SDK lies outside the system's folders the program would not find its runtime.
-    export DOTNET_ROOT=${DOTNET_ROOT:-$(dirname "$(readlink -f "$(command -v dotnet)")")}
-    (
-        cd "$here"
-        # Size and time of every source file.
-        now=$(find "$@" global.json Directory.*.props \( -name bin -o -name obj \) -prune -o -type f -printf "%p %s %T@\n" 2>/dev/null | sort | sha256sum || true)
-        built() { [ "$now" = "$(cat "out/$name.sources" 2>/dev/null)" ]; }
-        if built; then exit 0; fi
-        # Game and server share what is built on the way, so they take turns.
-        mkdir -p out
-        exec 9>out/publishing
-        if command -v flock >/dev/null; then flock 9; fi
-        if built; then exit 0; fi
-        echo "Building the $name" >&2
-        rm -rf "out/$name" "out/$name.sources"
-        # Without ReadyToRun it would start three times slower.
-        dotnet publish "$project" -c Release --use-current-runtime --self-contained false -p:PublishReadyToRun=true \
-            --artifacts-path out/build -o "out/$name" --nologo -v quiet -clp:ErrorsOnly >&2 9>&-
-        echo "$now" >"out/$name.sources"
-    )
+#!/usr/bin/env bash
+# tools/publish.sh NAME PROJECT SOURCE... builds a program anew when one of the sources has changed. out/NAME leads to the folder of its newest
+# build; what is running goes on finding its files in an older one, which is deleted when nobody uses it any more.
+# A build that fails changes nothing. The status is then 3 if an earlier one can be started, else 1.
+set -euo pipefail
+cd "$(dirname "$0")/.."
+. tools/need.sh
+name=$1 project=$2; shift 2
+
+# Size and time of every source file.
+now=$(find "$@" global.json Directory.*.props \( -name bin -o -name obj \) -prune -o -type f -printf "%p %s %T@\n" 2>/dev/null | sort | sha256sum || true)
+built() { [ "$now" = "$(cat "out/$name/sources" 2>/dev/null)" ]; }
+
+# Game and server share what is built on the way, so they take turns.
+take_turn() { ! command -v flock >/dev/null || flock "$@" 9; }
+
+build() {
+    patiently "Building the $name" dotnet publish "$project" -c Release --use-current-runtime --self-contained false \
+        --artifacts-path out/build -o "out/$name.new" --nologo -v quiet -clp:ErrorsOnly \
+        -p:PublishReadyToRun=true 9>&- # without it the program would start three times slower
 }
+
+leave() {
+    [ $1 != 0 ] && [ $1 != 130 ] || return 0
+    echo "The $name could not be built" >&2
+    [ -e "out/$name" ] || return 0
+    echo "What was built before is still there" >&2
+    exit 3
+}
+
+clear_up() {
+    local newest running folder
+    newest=$(readlink "out/$name")
+    running=$(readlink /proc/[0-9]*/exe 2>/dev/null || true)
+    for folder in "out/$name".*/; do
+        folder=${folder%/}
+        [ "$folder" = "out/$newest" ] || [[ $running == *"$(pwd -P)/$folder/"* ]] || rm -rf "$folder"
+    done
+}
+
+# Another user's build is good to play with, too.
+if built && [ ! -w out/publishing ]; then exit 0; fi
+trap 'leave $?' EXIT
+# Else the builder's own way to end would pass for a failed build.
+trap 'exit 130' INT
+mkdir -p out
+exec 9>out/publishing
+if built; then
+    ! take_turn -n || clear_up
+    exit 0
+fi
+take_turn -n || { echo "Waiting for another build" >&2; take_turn; }
+if ! built; then
+    rm -rf "out/$name.new"
+    build
+    echo "$now" >"out/$name.new/sources"
+    folder=$name.$(date +%Y%m%d-%H%M%S)
+    mv -T "out/$name.new" "out/$folder"
+    # Once it was a folder itself, with a note beside it.
+    [ -L "out/$name" ] || [ ! -e "out/$name" ] || mv -T "out/$name" "out/$name.first"
+    rm -f "out/$name.sources"
+    ln -sfn "$folder" "out/$name.link"
+    mv -T "out/$name.link" "out/$name"
+fi
+clear_up

@@ -35,7 +35,7 @@ public static class Program
         void Begin(App app)
         {
             SaveData.Open(app.Preferences);
-            if (server is not null) SaveData.Server = server;
+            ServerPlaces.Join(server ?? SaveData.Server);
             if (OperatingSystem.IsLinux()) Notifications.Service = new DesktopNotifications(app.Host.DataFolder);
             Features.Begin(app);
         }

@@ -31,6 +31,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     /// <exception cref="IOException">Another process uses this profile, or the folder cannot be used.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder may not be written.</exception>
+    /// <exception cref="UnreadableProfileException">There is a save, but it can't be read.</exception>
     public FilePreferences(string folder) : this(folder, readOnly: false)
     {
     }
@@ -42,7 +43,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         if (readOnly)
         {
             _closed = true;
-            if (File.Exists(_path) && !Read()) _troubles.Add(ProfileTrouble.Damaged);
+            if (!Read()) _troubles.Add(ProfileTrouble.Damaged);
             _troubles.Add(ProfileTrouble.ReadOnly);
             return;
         }
@@ -66,6 +67,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
     public int WriteCount { get; private set; }
 
     /// <summary>For a folder that cannot be written: what is in it is read, and changes last as long as the process.</summary>
+    /// <exception cref="UnreadableProfileException">There is a save, but it can't be read.</exception>
     public static FilePreferences ReadOnly(string folder) => new(folder, readOnly: true);
 
     public void Step(double seconds)
@@ -85,14 +87,15 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     public void FlushBeforeShown() => _beforeShown = true;
 
-    public override void Flush()
+    public override bool Flush()
     {
         _beforeShown = false;
-        if (_closed) return;
+        if (_closed) return false;
         TakeResult();
-        if (!_changed) return;
+        if (!_changed) return true;
         _writing = Task.FromResult(Write(TakeChanges(), _path));
         TakeResult();
+        return !_changed;
     }
 
     public override string GetCache(string key) => _caches.Read(key);
@@ -190,7 +193,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
 
     private void Load()
     {
-        if (!File.Exists(_path) || Read()) return;
+        if (Read()) return;
         int number = 1;
         while (File.Exists($"{_path}.damaged{number}")) number++;
         var kept = $"{_path}.damaged{number}";
@@ -208,7 +211,7 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         Changed();
     }
 
-    /// <summary>Takes every value that can be read; false when that is not the whole of a file written by this class.</summary>
+    /// <summary>Takes every value that the file holds, if there is one; false when that is not the whole of a file written by this class.</summary>
     private bool Read()
     {
         string text;
@@ -216,9 +219,14 @@ public sealed class FilePreferences : MemoryPreferences, IPreferences, IDisposab
         {
             text = File.ReadAllText(_path);
         }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return true;
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return false;
+            // All that the player has may be in it. It is no damage, and nothing may take its place.
+            throw new UnreadableProfileException(_path, e);
         }
         var lines = text.Split('\n');
         bool sound = lines.Length > 2 && lines[0] == Header && lines[^2] == End(lines.Length - 3) && lines[^1] == "";

@@ -22,7 +22,9 @@ public interface IPreferences
     void SetText(string key, string value);
     void Delete(string key);
     void DeleteAll();
-    void Flush();
+
+    /// <summary>Writes at once. False while changes have not reached the disk.</summary>
+    bool Flush();
 
     /// <summary>A long text that can be fetched again, empty when there is none. It lies apart from the values, so that saving them stays quick.</summary>
     string GetCache(string key);

@@ -31,9 +31,7 @@ public class MemoryPreferences : IPreferences
         Changed();
     }
 
-    public virtual void Flush()
-    {
-    }
+    public virtual bool Flush() => true;
 
     public virtual string GetCache(string key) => _caches.GetValueOrDefault(key, "");
 

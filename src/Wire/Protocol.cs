@@ -12,6 +12,12 @@ public static class Protocol
     /// <summary>In a call that hands something over: the same key gets the same reply again.</summary>
     public const string KeyHeader = "X-Shogi-Key";
 
+    /// <summary>Beside the key, from the second try on: what became of the call? It must not be carried out any more.</summary>
+    public const string AskHeader = "X-Shogi-Ask";
+
+    /// <summary>The error that answers it for a call that never arrived. The same key gets it from then on.</summary>
+    public const string Void = "void";
+
     /// <summary>In every reply: how far the server's wall time is ahead of UTC, such as +09:00.</summary>
     public const string ZoneHeader = "X-Shogi-Zone";
 
@@ -26,6 +32,9 @@ public static class Protocol
 
     /// <summary>An error that begins with it says that the form itself was wrong, not what it asked for.</summary>
     public const string BadForm = "form: ";
+
+    /// <summary>The error with which a blocked player is refused.</summary>
+    public const string Blocked = "the account is blocked";
 
     /// <summary>Characters of one text in the play history; the longest game fits.</summary>
     public const int LongestReport = 7000;

@@ -41,7 +41,7 @@ public class MateTests
         while (Level.Of(position.Ply % 2 == 0 ? level : 7).Think(searchers[position.Ply % 2], position, new StopSignal(), ref random) is var move and not Move.None)
         {
             position.Do(move);
-            Assert.Equal(Repetition.None, position.FindRepetition());
+            Assert.Equal(Repetition.None, position.FindRepetition(position.Ply));
         }
 
         Assert.True(position.Ply is 1 or 3 or 5, $"{position.Ply} plies");
@@ -63,11 +63,21 @@ public class MateTests
             Assert.All(position.LegalMoves().Append(Move.None), answer =>
             {
                 if (answer != Move.None) position.Do(answer);
-                Assert.Equal(Repetition.None, position.FindRepetition());
+                Assert.Equal(Repetition.None, position.FindRepetition(position.Ply));
                 if (answer != Move.None) position.Undo();
             });
             position.Undo();
         }
+    }
+
+    [Theory]
+    [InlineData("lngg2gn1/4p4/2p+P1+B1Lk/p4p1p1/5P3/2P4PP/P5+pSK/4+l1S2/3+r3NL b RGS3Pbsn3p 101", 4000, 666)]
+    [InlineData("1n1R1n3/l3gk1s1/p2p1pLp1/2p1psP2/3N3N1/P2P1P1PP/L3P1SLK/9/5+r3 b 2B2P3gs3p 111", 30000, 7500)]
+    public void A_search_that_is_cut_short_keeps_no_move_that_it_saw_to_be_lost(string sfen, int nodes, int mateNodes)
+    {
+        var position = new Position();
+        Assert.True(Notation.TrySet(position, sfen));
+        Assert.InRange(NewSearcher().Search(position, new SearchLimits { Nodes = nodes, MateNodes = mateNodes }, new StopSignal())[0].Score, -1000, 1000);
     }
 
     [Fact]

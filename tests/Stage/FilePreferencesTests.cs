@@ -7,7 +7,7 @@ public sealed class FilePreferencesTests : IDisposable
 {
     private const string WriterFolder = "SHOGI_TEST_PREFERENCES_WRITER";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("preferences").FullName;
+    private readonly string _folder = Environment.GetEnvironmentVariable(WriterFolder) ?? Directory.CreateTempSubdirectory("preferences").FullName;
     private readonly List<string> _log = [];
 
     private string Path => System.IO.Path.Combine(_folder, "preferences.txt");
@@ -107,6 +107,19 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
+    public void ASaveThatCannotBeReadIsNotDamagedAndKeepsItsPlace()
+    {
+        // No user can read this one, not even root.
+        Directory.CreateDirectory(Path);
+        Assert.Throws<UnreadableProfileException>(() => new FilePreferences(_folder));
+        Assert.Throws<UnreadableProfileException>(() => FilePreferences.ReadOnly(_folder));
+        Assert.Equal([Path], Directory.GetDirectories(_folder));
+        Directory.Delete(Path);
+        using var preferences = new FilePreferences(_folder);
+        Assert.Empty(preferences.Troubles);
+    }
+
+    [Fact]
     public void ProfileHasOneOwner()
     {
         using (var first = new FilePreferences(_folder))
@@ -126,9 +139,9 @@ public sealed class FilePreferencesTests : IDisposable
         using var preferences = new FilePreferences(_folder);
         var obstacle = Directory.CreateDirectory(Path + ".new");
         preferences.SetInt("coins", 5);
-        preferences.Flush();
+        Assert.False(preferences.Flush());
         for (int second = 0; second < 4; second++) preferences.Step(1);
-        preferences.Flush();
+        Assert.False(preferences.Flush());
         Assert.Empty(preferences.Troubles);
         for (int second = 0; second < 3; second++) preferences.Step(1);
         preferences.Flush();
@@ -137,7 +150,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.False(File.Exists(Path));
         obstacle.Delete();
         preferences.Step(1);
-        preferences.Flush();
+        Assert.True(preferences.Flush());
         Assert.Contains("coins\t5", File.ReadAllText(Path));
     }
 
@@ -163,7 +176,7 @@ public sealed class FilePreferencesTests : IDisposable
             Assert.Equal(5, preferences.GetInt("coins"));
             Assert.Equal([ProfileTrouble.ReadOnly], preferences.Troubles);
             preferences.SetInt("coins", 6);
-            preferences.Flush();
+            Assert.False(preferences.Flush());
         }
         Assert.Equal(before, File.ReadAllText(Path));
     }
@@ -198,8 +211,8 @@ public sealed class FilePreferencesTests : IDisposable
     [Fact]
     public void WriteUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(WriterFolder) is not { } shared) return;
-        using var preferences = new FilePreferences(shared);
+        if (Environment.GetEnvironmentVariable(WriterFolder) is null) return;
+        using var preferences = new FilePreferences(_folder);
         var patience = Stopwatch.StartNew();
         for (int value = preferences.GetInt("0") + 1; patience.Elapsed < TimeSpan.FromMinutes(2); value++)
         {

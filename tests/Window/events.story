@@ -1,6 +1,4 @@
 # The events behind the title's banners: the chest with its exchange, in the next fortnight the fountain; then the cup.
-# Each slides away after four seconds, so it is clicked when it has just come.
-open_banner() { expect "the banner of the $1 stays" absent "banner.$1"; click "banner.$1"; }
 
 settle
 stop

@@ -83,6 +83,12 @@ public static class AvatarManager
         SaveData.Store.Flush();
     }
 
+    /// <summary>Everybody else takes an empty text for the default man: whoever isn't one gets a text that says so.</summary>
+    public static void StoreDefault()
+    {
+        if (SaveData.OnlineIconSexType != AvatarSex.Male && SaveData.OnlineIcon == "") AvatarDataSave(AvatarLoad());
+    }
+
     /// <summary>The player's avatar of any body type.</summary>
     public static AvatarData AvatarOf(int sexType) =>
         AvatarLoad(sexType switch { AvatarSex.Male => SaveData.OnlineIconMale, AvatarSex.Female => SaveData.OnlineIconFemale, _ => SaveData.OnlineIconWholeBody }, sexType);

@@ -215,7 +215,7 @@ public abstract partial class GameMoveController
     private void AddToWeeklyReport(Outcome outcome)
     {
         if (Kind != BoardKind.Game || IsAtOneTable || Online?.FriendMode == true) return;
-        if (Online is { } online) rateFluctuation = GetRate(outcome, SaveData.OnlineRate, online.EnemyRate);
+        if (Online is { } online) rateFluctuation = online.RatesAfter(outcome).Mine - SaveData.OnlineRate;
         WeeklyGameEnded?.Invoke(new WeeklyGame(!netPlay, outcome, rateFluctuation, OpponentLevel + 1, senkeiUsedIDList.FirstOrDefault()));
     }
 }

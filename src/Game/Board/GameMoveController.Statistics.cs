@@ -3,10 +3,11 @@ using Shogi.Rules;
 
 namespace Shogi.Game.Board;
 
-// What is counted while a game is played.
+// What is counted while a game is played. Online it enters the player's figures at once, so that a game whose room is gone keeps them; a game
+// against the computer holds it until its end.
 public abstract partial class GameMoveController
 {
-    private bool _ibishaChack;
+    private int _openingMoves;
     private int _promotedBishops, _promotedRooks;
 
     public OpeningWatch Openings => field ??= new OpeningWatch(this);
@@ -23,23 +24,40 @@ public abstract partial class GameMoveController
     /// <summary>The same of the opponent's.</summary>
     public bool isIbisha_Enemy { get; private set; } = true;
 
-    /// <summary>The rook's file has been counted, once in a game.</summary>
-    public bool ibishaChack => _ibishaChack;
+    /// <summary>Where the player's rook stood when the opening was over; none before.</summary>
+    public SaveData.HishaSuziType? hishaSuzi { get; private set; }
+
+    public bool ibishaChack => hishaSuzi is not null;
+
+    /// <summary>What happens now belongs to the player's online figures: no game with a friend, and nothing that is only played again after a lost line.</summary>
+    internal bool CountsOnline => Online is { FriendMode: false } && !comebackMoving;
 
     private void IbiFuriChack()
     {
-        if (_ibishaChack) return;
+        if (ibishaChack) return;
         var kyokumen = gameProgram.kyokumen;
         if (RookStyle.Ranges(kyokumen, PersonSide)) isIbisha = false;
         if (RookStyle.Ranges(kyokumen, 1 - PersonSide)) isIbisha_Enemy = false;
         if (EventTimers.UserEventNow ? log.Count < 15 : !RookStyle.IsSettled(kyokumen)) return;
-        _ibishaChack = true;
-        // It was counted when the move was first played.
-        if (comebackMoving) return;
         int file = PersonSide == 0 ? 8 - KyokumenUtil.FindKoma(KOMAINF.HI, kyokumen).suji : KyokumenUtil.FindKoma(KOMAINF.EHI, kyokumen).suji - 2;
         var type = file is >= 0 and <= 6 ? (SaveData.HishaSuziType)file : SaveData.HishaSuziType.Other;
-        if (netPlay) SaveData.OnlineHishaSuziRecord(type, SaveData.OnlineHishaSuziLoad(type) + 1);
-        else if (!IsAtOneTable) SaveData.SetCpuHishaSuziCount(type, SaveData.GetCpuHishaSuziCount(type) + 1);
+        (hishaSuzi, _openingMoves) = (type, log.Count);
+        if (CountsOnline) SaveData.OnlineHishaSuziRecord(type, SaveData.OnlineHishaSuziLoad(type) + 1);
+    }
+
+    /// <summary>Before the last move is taken back: a check that it gave was none.</summary>
+    private void ForgetCheck()
+    {
+        if (ChecksOn(gameProgram.gameSengo).Count == 0) return;
+        int mover = 1 - gameProgram.gameSengo;
+        maxOuteCountRecode[mover]--;
+        maxOuteCount[mover] = Math.Max(0, maxOuteCount[mover] - 1);
+    }
+
+    /// <summary>After a take-back into the opening the rooks are looked at anew.</summary>
+    private void ForgetRooks()
+    {
+        if (!ibishaChack || log.Count < _openingMoves) (hishaSuzi, isIbisha, isIbisha_Enemy) = (null, true, true);
     }
 
     /// <summary>Counts the promotions of the large pieces, for the log.</summary>
@@ -52,11 +70,9 @@ public abstract partial class GameMoveController
 
     private void KomaUseChack(GameProgram.Te te)
     {
-        int mover = gameProgram.gameSengo;
-        if (mover != PersonSide || IsAtOneTable) return;
+        if (!CountsOnline || !IsNetworkMyTurn) return;
         SaveData.OnlineTotleKomaUseCount++;
-        int piece = (int)te.koma - 16 * mover;
-        if (netPlay) SaveData.OnlineKomaUseCountRecord(piece, SaveData.OnlineKomaUseCountLoad(piece) + 1);
-        else SaveData.SetCpuKomaCount(piece, SaveData.GetCpuKomaCount(piece) + 1);
+        int piece = (int)te.koma - 16 * gameProgram.gameSengo;
+        SaveData.OnlineKomaUseCountRecord(piece, SaveData.OnlineKomaUseCountLoad(piece) + 1);
     }
 }

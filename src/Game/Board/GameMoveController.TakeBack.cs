@@ -49,10 +49,12 @@ public abstract partial class GameMoveController
         while (log.Count > MovesBefore)
         {
             gameProgram.ForgetMove();
+            ForgetCheck();
             yield return UndoLast(skip: false);
             yield return Wait.Seconds(turnInterbalTime);
             if (IsPersonToMove) break;
         }
+        ForgetRooks();
         MarkLastMove();
         EndTakeBack();
     }
@@ -68,6 +70,7 @@ public abstract partial class GameMoveController
         BoardRewrite();
         SelectNodeEffectWrite(te);
         log.RemoveAt(log.Count - 1);
+        situationLog.AsSpan(Math.Min(log.Count + 1, situationLog.Length)).Clear();
         TagProcessSetDirect();
         TeBufUpdate();
     }

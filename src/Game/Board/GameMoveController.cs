@@ -213,7 +213,7 @@ public abstract partial class GameMoveController : GameControllerBase
             Openings.Check(te);
             // A mating problem is no game against the computer, and its rook stands where the composer put it.
             if (!IsProblem) IbiFuriChack();
-            if (!IsProblem && !comebackMoving) KomaUseChack(te);
+            KomaUseChack(te);
         }
         if (Online is { } online && !predictMode)
         {

@@ -11,7 +11,8 @@ public interface IOnlineGame
     /// <summary>The opponent is a friend; the game stays out of the weekly report.</summary>
     bool FriendMode { get; }
 
-    int EnemyRate { get; }
+    /// <summary>The player's rating and the opponent's, once a game that ends so is booked.</summary>
+    (int Mine, int Enemy) RatesAfter(Outcome outcome);
 
     /// <summary>The assistant is in use, so that the gauge stays still.</summary>
     bool zevovuUsing { get; }

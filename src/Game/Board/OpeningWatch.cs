@@ -5,7 +5,7 @@ using Shogi.Stage;
 
 namespace Shogi.Game.Board;
 
-/// <summary>Names and counts the openings and castles that the player builds in one game, each once.</summary>
+/// <summary>Names the openings and castles that the player builds in one game, each once, and counts those of online games.</summary>
 public sealed class OpeningWatch(GameMoveController game)
 {
     /// <summary>Oldest first.</summary>
@@ -25,14 +25,15 @@ public sealed class OpeningWatch(GameMoveController game)
         {
             if (!game.IsNetworkMyTurn || Next(side, te, SaveData.OnlineSenkeiEffect && !game.comebackMoving) is not { } id) return;
             SendData += $"{id}_{game.log.Count},";
-            // After a lost line it only has to be remembered: it was counted when the move was first played.
-            if (!game.comebackMoving) CountOnline(id);
+            // After a lost line it only has to be remembered: it was counted and heard when the move was first played.
+            if (game.comebackMoving) return;
+            if (game.CountsOnline) CountOnline(id);
+            // Over the sound of the piece, which a drop or a carried piece makes in this very frame.
+            SoundManager.CallSE((int)SoundName.Se.SE_Senkei);
         }
-        // On every other board, a review's or a problem's too, the player has the side last chosen for a game against the computer.
-        else if (side == SaveData.senteTypeOriginal)
+        else if (side == game.PersonSide)
         {
-            while (Next(side, te, SaveData.OfflineSenkeiEffect) is { } id)
-                if (!game.IsAtOneTable) SaveData.SetCpuSenkeiCount(id, SaveData.GetCpuSenkeiCount(id) + 1);
+            while (Next(side, te, SaveData.OfflineSenkeiEffect) is not null) { }
         }
     }
 
@@ -50,7 +51,5 @@ public sealed class OpeningWatch(GameMoveController game)
         SaveData.SenkeiCountSaveRecord(id, SaveData.SenkeiCountLoad(id) + 1);
         if (SaveData.SenkeiIDBest == 0) SaveData.SenkeiIDBest = SaveData.SenkeiBest;
         if (SaveData.SenkeiCountLoad(id) >= SaveData.SenkeiCountLoad(SaveData.SenkeiIDBest)) SaveData.SenkeiIDBest = id;
-        // Over the sound of the piece, which a drop or a carried piece makes in this very frame.
-        SoundManager.CallSE((int)SoundName.Se.SE_Senkei);
     }
 }

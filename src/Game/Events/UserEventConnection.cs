@@ -7,9 +7,13 @@ namespace Shogi.Game.Events;
 /// <summary>The server's actions for the drawers and the fountain. What the fountain hands over is credited here, before any screen hears of it.</summary>
 public static class UserEventConnection
 {
-    private static readonly HandOver<UserEventMasterJson> Fetch = new("events", static (reply, _) => FountainRewards.CreditVisit(reply));
+    private static readonly HandOver<UserEventMasterJson> Fetch = new("events", static (reply, _) => FountainRewards.CreditVisit(reply)) { GoesWithoutKey = true };
     private static readonly HandOver<ShishiodoshiRewardJson> Check = new("fountain", static (reply, _) => FountainRewards.RewardAction(reply));
-    private static readonly HandOver<ShishiodoshiEventDataJson> Boost = new("boost", static (reply, _) => FountainRewards.Credit(reply.shishiodoshiEventData));
+    private static readonly HandOver<ShishiodoshiEventDataJson> Boost = new("boost", static (reply, _) => FountainRewards.Credit(reply.shishiodoshiEventData))
+    {
+        // Its clip has been watched.
+        IsOwed = static _ => true,
+    };
 
     private static string FetchUrl => Url.UserEvent("GetUserEventMaster");
     private static Field[] FetchForm => [Field.Debug, Field.GenerateId, Field.AppVer, ("active_type", SaveData.BeginnerMissionActiveType)];
@@ -31,6 +35,14 @@ public static class UserEventConnection
     public static void CheckShiShiodoshiReward(int lap, int points, Action<ShishiodoshiRewardJson>? success = null, Action? failure = null) =>
         Check.Send(Url.UserEvent("CheckShiShiodoshiReward"), [Field.Debug, Field.GenerateId, ("lap", lap), ("now_get_point", points)], success, failure);
 
+    /// <summary>Sees to the boost for an earlier clip, if it has had no answer, so that the next clip is a call of its own.</summary>
+    public static void SettleBoost(Action next, Action failure)
+    {
+        if (Boost.IsOpen) Boost.Resume(_ => next(), () => (Boost.IsOpen ? failure : next)());
+        else next();
+    }
+
+    /// <summary>Doubles a win. If the last boost has had no answer, this asks for that one's.</summary>
     public static void PresentMaterial(Action<ShishiodoshiEventDataJson>? success = null, Action? failure = null) =>
         Boost.Send(Url.UserEvent("PresentMaterial"), [Field.GenerateId, Field.Debug], success, failure);
 

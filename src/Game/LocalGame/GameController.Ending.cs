@@ -80,7 +80,7 @@ public sealed partial class GameController
         var opponent = playerTypes[computerFirst ? 0 : 1];
         if (!gameSetting.shidouMode)
         {
-            int logged = verdict.Loser is not { } loser ? TaikyokuLogData.DRAW : playerTypes[loser] == PlayerType.Player ? TaikyokuLogData.LOSE : TaikyokuLogData.WIN;
+            int logged = outcome switch { Rules.Outcome.Won => TaikyokuLogData.WIN, Rules.Outcome.Lost => TaikyokuLogData.LOSE, _ => TaikyokuLogData.DRAW };
             TaikyokuLogManager.SetKyokumenLogData(new TaikyokuLogData(DateTimeConverter.DateTimeNow(), opponent, computerFirst ? 1 : 0, logged));
         }
         var game = Describe(verdict);
@@ -112,7 +112,10 @@ public sealed partial class GameController
             kifu, mattaCount, checkmate, mates.Length == 0 ? 0 : mates[0].Depth, [.. senkeiUsedIDList], !ibishaChack ? -1 : isIbisha ? 1 : 0);
     }
 
-    /// <summary>What every game against the computer adds to, however it ended.</summary>
+    /// <summary>
+    /// What every game against the computer adds to, however it ended. Nothing else writes these figures, so that games that are left, moves that
+    /// are taken back and other boards leave no trace in them.
+    /// </summary>
     private void Count()
     {
         if (SaveData.BeginnerInduction == 0) SaveData.BeginnerInduction = 1;
@@ -123,6 +126,14 @@ public sealed partial class GameController
         SaveData.CpuTotleTe += log.Count;
         SaveData.CpuTotleOute += maxOuteCountRecode[PersonSide];
         SaveData.CpuTotleEnemyOute += maxOuteCountRecode[1 - PersonSide];
+        SaveData.CpuTotleThinkTime += (float)_thinkTime;
+        if (hishaSuzi is { } file) SaveData.SetCpuHishaSuziCount(file, SaveData.GetCpuHishaSuziCount(file) + 1);
+        foreach (int opening in senkeiUsedIDList) SaveData.SetCpuSenkeiCount(opening, SaveData.GetCpuSenkeiCount(opening) + 1);
+        foreach (var (piece, moves) in log.Where((_, turn) => turn % 2 == PersonSide).CountBy(static te => (int)te.koma % 16))
+        {
+            SaveData.SetCpuKomaCount(piece, SaveData.GetCpuKomaCount(piece) + moves);
+            SaveData.OnlineTotleKomaUseCount += moves;
+        }
     }
 
     /// <summary>Wins and streaks. Between two persons nobody has won against the computer.</summary>

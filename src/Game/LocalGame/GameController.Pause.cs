@@ -15,6 +15,9 @@ public sealed partial class GameController
         {
             Log.Info("中断データ適用");
             TaikyokuLogManager.SetKyokumenLogData(game);
+            if (game.playerType == PlayerType.Player) continue;
+            SaveData.CpuCountAll++;
+            SaveData.CpuWinConsective = 0;
         }
         GamePauseDelete();
     }

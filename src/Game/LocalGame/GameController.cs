@@ -17,8 +17,7 @@ public sealed partial class GameController : GameMoveController
     public const double Introduction = 2;
 
     private readonly Figure _computer = Portraits.All[RandomProvider.GetThreadRandom().Next(Portraits.All.Count)];
-    private double _currentTurnThinkTime;
-    private bool _isPlayerTurnNow;
+    private double _thinkTime;
 
     public GameController()
     {
@@ -89,17 +88,14 @@ public sealed partial class GameController : GameMoveController
     public override void NextTurnStart()
     {
         base.NextTurnStart();
-        bool mine = gameProgram.gameSengo == PersonSide;
-        cpuTimer.ChangeTurn(mine, log.Count);
-        if (_isPlayerTurnNow && !IsAtOneTable) SaveData.CpuTotleThinkTime += (float)_currentTurnThinkTime;
-        (_currentTurnThinkTime, _isPlayerTurnNow) = (0, mine);
+        cpuTimer.ChangeTurn(gameProgram.gameSengo == PersonSide, log.Count);
     }
 
     protected override void Update()
     {
         base.Update();
         if (gameEnd) return;
-        if (_isPlayerTurnNow) _currentTurnThinkTime += Clock.Delta;
+        if (cpuTimer.isPlayerTurn && OutOfTime is null) _thinkTime += Clock.Delta;
         // A move that has been made is made in time, however long it takes to be shown.
         if (komaMoving || mattaCyecling || IsStopped()) return;
         if (!cpuTimer.Runs) return;
@@ -113,9 +109,7 @@ public sealed partial class GameController : GameMoveController
         yield return Wait.Seconds(Introduction);
         HasBegun = true;
         if (!startAnimatedFlg && !IsPersonToMove) NextTurnStart();
-        bool mine = gameProgram.gameSengo == PersonSide;
-        cpuTimer.GameStart(mine);
-        (_currentTurnThinkTime, _isPlayerTurnNow) = (0, mine);
+        cpuTimer.GameStart(gameProgram.gameSengo == PersonSide);
         Touch();
     }
 }

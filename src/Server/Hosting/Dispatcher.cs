@@ -66,7 +66,7 @@ internal sealed class Dispatcher(Routes routes, Database database, StoredReplies
                 await sql.LockAccount(caller.Id);
                 await Doorkeeper.CheckAgain(sql, caller);
                 return route.Access.HasFlag(Access.HandsOver) && http.Request.Headers.TryGetValue(Protocol.KeyHeader, out var key)
-                    ? await replies.Once(sql, caller, route, key.ToString(), () => Act(sql), () => call!.KeepsReply)
+                    ? await replies.Once(sql, caller, route, key.ToString(), http.Request.Headers.ContainsKey(Protocol.AskHeader), () => Act(sql), () => call!.KeepsReply)
                     : await Act(sql);
             });
         });

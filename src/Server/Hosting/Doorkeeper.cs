@@ -42,7 +42,7 @@ internal static class Doorkeeper
     public static void Admit(Caller caller, Access access, Form form)
     {
         if (caller.Status == StatusCode.deleted && !access.HasFlag(Access.EvenDeleted)) throw new Refusal("the account is deleted");
-        if (caller.Blocked && !access.HasFlag(Access.EvenBlocked)) throw new Refusal("the account is blocked");
+        if (caller.Blocked && !access.HasFlag(Access.EvenBlocked)) throw new Refusal(Protocol.Blocked);
         if (access.HasFlag(Access.Debug) && !caller.Debug) throw new Refusal("for developers only");
         if (access.HasFlag(Access.AboutOthers)) return;
         foreach (string name in (string[])["generate_id", "generateId"])

@@ -4,12 +4,19 @@ namespace Shogi.Server.Storage;
 public sealed class DamagedDatabaseException(string path, Exception? cause = null) : IOException($"The database {path} is damaged", cause)
 {
     /// <summary>Keeps the file under another name, so that the next start begins a new one.</summary>
+    /// <exception cref="IOException">The disk fails to read it, so it may be sound: nothing has changed.</exception>
     public void PutAside()
     {
+        // The journal first: a new file must never meet the old one's.
+        string[] suffixes = [.. ((string[])["-wal", "-shm", ""]).Where(suffix => File.Exists(path + suffix))];
+        // SQLite takes a page that it doesn't get for a broken one.
+        foreach (string suffix in suffixes)
+        {
+            using var file = File.OpenRead(path + suffix);
+            file.CopyTo(Stream.Null);
+        }
         int number = 1;
         while (File.Exists($"{path}.damaged{number}")) number++;
-        // The journal first: a new file must never meet the old one's.
-        foreach (string suffix in (string[])["-wal", "-shm", ""])
-            if (File.Exists(path + suffix)) File.Move(path + suffix, $"{path}.damaged{number}{suffix}", overwrite: true);
+        foreach (string suffix in suffixes) File.Move(path + suffix, $"{path}.damaged{number}{suffix}", overwrite: true);
     }
 }

@@ -66,8 +66,21 @@ public static class Desktop
         return 1;
     }
 
-    /// <summary>Null when another process uses the profile.</summary>
+    /// <summary>Null, and the player has been told, when another process uses the profile or it can't be read.</summary>
     private static IPreferences? OpenProfile(string name, string folder)
+    {
+        try
+        {
+            return WritableOrNot(name, folder);
+        }
+        catch (UnreadableProfileException exception)
+        {
+            Notice.Unreadable(name, exception);
+            return null;
+        }
+    }
+
+    private static IPreferences? WritableOrNot(string name, string folder)
     {
         try
         {

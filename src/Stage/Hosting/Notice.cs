@@ -15,6 +15,21 @@ internal static unsafe class Notice
         _ => $"The game is already open with this profile.\n{folder}",
     });
 
+    /// <summary>Whoever has played as another user once, such as root, has left a save that only that user can read.</summary>
+    public static void Unreadable(string title, UnreadableProfileException reason)
+    {
+        bool foreign = reason.InnerException is UnauthorizedAccessException;
+        Show(title, language => language switch
+        {
+            Language.Japanese when foreign => $"セーブデータを読み取る権限がないため、ゲームを開始できません。\nデータはそのまま残っています。ファイルの所有者を確かめてください。\n{reason.Path}",
+            Language.Japanese => $"セーブデータを読み取れないため、ゲームを開始できません。\nデータには何も変更を加えていません。\n{reason.InnerException?.Message}",
+            Language.Chinese when foreign => $"没有读取存档的权限，无法开始游戏。\n存档未作任何改动。请检查该文件的所有者。\n{reason.Path}",
+            Language.Chinese => $"无法读取存档，不能开始游戏。\n存档未作任何改动。\n{reason.InnerException?.Message}",
+            _ when foreign => $"You have no right to read your save, so the game can't start.\nNothing has been changed. See who owns this file:\n{reason.Path}",
+            _ => $"Your save can't be read, so the game can't start.\nNothing has been changed.\n{reason.InnerException?.Message}",
+        });
+    }
+
     public static void Crashed(string title, string? report) => Show(title, language => language switch
     {
         Language.Japanese => $"問題が発生したため、ゲームを終了します。保存済みのデータは残っています。\n{report}",

@@ -14,7 +14,7 @@ public sealed class LeftBehindTests : GameTest
         // Of this device, or of its dealings with the server.
         "Server", "Secret", "TransferUid", "TransferName", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent",
         "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetTopicSubscribed", "GamePauseOnline", "ShishiodoshiGetPoint",
-        "DrawersOwedRecord", "ZevovuAtStake",
+        "ZevovuAtStake", "ZevovuKeepUntil",
         // The server says them again.
         "HintVideoCoolTimeSeconds", "KomaochiReward", "KifuMaintenance", "KifuUpdateAppVer", "KifuForceUpdateAppVer", "RankingMaintenance", "RankingUpdateAppVer",
         "RankingForceUpdateAppVer", "AdLastData",

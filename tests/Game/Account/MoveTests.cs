@@ -28,7 +28,7 @@ public sealed class MoveTests : GameTest
         try
         {
             var game = Run("old", Moving);
-            (SaveData.LanguageKey, SaveData.UserName) = (1, "Hanako");
+            (SaveData.LanguageKey, SaveData.UserName, SaveData.OnlineIconSexType) = (1, "Hanako", 2);
             game.Register();
             List<string> secrets = [SaveData.GenerateId, SaveData.Secret, TakeoverCustom.Uid, Transferring.Name, Transferring.Password, "Hanako"];
             SaveData.UserKifuRecord(3, "saved after the registration");
@@ -41,8 +41,8 @@ public sealed class MoveTests : GameTest
             game.WaitForScene(Scene.Title);
             game.Settle();
             Assert.Equal((Moving, secrets[0], "saved after the registration"), (SaveData.Diamond, SaveData.GenerateId, SaveData.UserKifuLoad(3)));
-            Assert.Equal(($"{secrets[0]}_0,{formerId}_0,", 2, Language.LANGUAGE.English),
-                (SaveData.GenerateIdHistory, SaveData.DailyLoginCount, Language.NowLanguage));
+            Assert.Equal(($"{secrets[0]}_0,{formerId}_0,", 2, Language.LANGUAGE.English, "1_1_1_1_0_0_1_1_1_-1_0_"),
+                (SaveData.GenerateIdHistory, SaveData.DailyLoginCount, Language.NowLanguage, SaveData.OnlineIconFemale));
             Assert.Contains($"\"Diamond\":{Own},", Server.Query<string>("select data from transfer_backups").Single());
             secrets.AddRange([formerId, SaveData.Secret, TakeoverCustom.Uid]);
             Assert.DoesNotContain(secrets.Skip(1).Take(2).Concat(secrets.TakeLast(2)), Server.Query<string>("select data from transfers").Single().Contains);

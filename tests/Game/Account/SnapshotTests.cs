@@ -73,6 +73,8 @@ public sealed class SnapshotTests : GameTest
         SaveData.SetTsumeFavoritesStage(2, "3_9");
         SaveData.OnlineIconBuyRecord(4, 2, 1);
         SaveData.OnlineIconBuyRecord(4, 1500, 1);
+        SaveData.OnlineIconBuyRecord(7, 2_000_000_000, 1);
+        SaveData.DrawersOwedRecord(31, 2);
         SaveData.NewEventGetRecord(31, "1_0");
         SaveData.NewEventSlotRecord(31, "5_6");
         SaveData.UserEventDescriptionShowRecord(31, 1);

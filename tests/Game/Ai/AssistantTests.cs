@@ -80,6 +80,12 @@ public sealed class AssistantTests : AiTest
         Assert.Equal(0, Think()._to.dan);
         Assert.False(ai.LastThinkFailed);
 
+        // A book that has been damaged since is copied again at the next start.
+        ExpectErrors("定跡なしで探索する");
+        File.WriteAllText(Copy("book.tsv"), "");
+        using (var other = new VeskaronEngine()) Assert.False(VeskaronEngineData.SetUpBook(other, VeskaronEngineData.BOOK_MIN_LEVEL));
+        Assert.Equal((true, false), (File.Exists(Copy("nn.vknn.sha256")), File.Exists(Copy("book.tsv.sha256"))));
+
         ai.Node.Destroy();
         Driver.WaitFor(() => _engine.Destroyed == _engine.Created);
 
@@ -137,7 +143,7 @@ public sealed class AssistantTests : AiTest
 
         public int shogi_load_eval(nint engine, string path) => File.Exists(path) ? 0 : -1;
 
-        public int shogi_load_book(nint engine, string path) => File.Exists(path) ? 0 : -1;
+        public int shogi_load_book(nint engine, string path) => File.ReadAllText(path) == "book" ? 0 : -1;
 
         public void shogi_set_use_book(nint engine, int on)
         {

@@ -135,7 +135,7 @@ public sealed class TransportTests : GameTest
             foreach (string wrong in (string[])["", new string('0', 64)])
             {
                 Join(wrong);
-                Assert.Equal(("", ""), (SaveData.GenerateId, SaveData.Secret));
+                Assert.Equal(("", "", wrong != ""), (SaveData.GenerateId, SaveData.Secret, game.Shows("server.changed")));
             }
             Join(Certificates.Fingerprint(certificate).ToUpperInvariant());
             var there = (SaveData.GenerateId, SaveData.Secret);
@@ -164,7 +164,7 @@ public sealed class TransportTests : GameTest
         var player = KnownPlayer();
         player.SetText("ServerSave", Server.Running.Address.ToString());
         using var game = Start(player);
-        string which = ServerAway.Which.ToString(), home = ServerAway.WayHome.ToString();
+        string which = ServerAway.Which.ToString(), home = ServerAway.WayOut.ToString();
         Assert.Contains(Server.Running.Address.Authority, which, StringComparison.Ordinal);
         Assert.Contains("--server home", home, StringComparison.Ordinal);
         Assert.False(game.Shows(which) || game.Shows(home));

@@ -12,9 +12,9 @@ internal sealed class FakeOnline : IOnlineGame
 
     public bool isSente => true;
     public bool FriendMode => false;
-    public int EnemyRate => 300;
     public bool zevovuUsing => false;
 
+    public (int Mine, int Enemy) RatesAfter(Outcome outcome) => default;
     public void SetMove(GameProgram.Te te, bool myMove, int turn) => Moves.Add((myMove, turn));
     public void SetResign() => Resigned = true;
     public void MoveShown()

@@ -100,6 +100,25 @@ public sealed class CupAndRankingTests : GameTest
     }
 
     [Fact]
+    public void APrizeThatAnOlderGameAskedForInVainIsAskedForAnew()
+    {
+        using var game = StartAt(Drawers);
+        game.Win(5);
+        int koban = SaveData.Diamond;
+        string field(string name, object value) => $$"""{"Name":"{{name}}","Value":"{{value}}"}""";
+        SaveData.OpenCallRecord("cup", $$"""
+            {"Key":"0123456789ABCDEF0123456789ABCDEF","Url":"/Shogi/CupEvent/ReceivedReward",
+            "Form":[{{field("generate_id", SaveData.GenerateId)}},{{field("event_id", CupEventManager.cupEventDto!.event_id)}},{{field("need_matches", 5)}}],
+            "Notes":[{{field("koban", 30)}},{{field("prize", "1_50_1_30")}}]}
+            """);
+        At(May);
+        game.Revisit();
+        game.Dismiss("cup.over");
+        game.Revisit();
+        Assert.Equal((koban + 30, "", false), (SaveData.Diamond, SaveData.OpenCallLoad("cup"), game.Shows("cup.over")));
+    }
+
+    [Fact]
     public void OnlyTheFinalStandingIsPaidThoughAFetchFailsAfterTheEnd()
     {
         using var game = StartAt(Drawers);
@@ -157,6 +176,18 @@ public sealed class CupAndRankingTests : GameTest
         CupEventManager.OpenPointChangeDialog(20, () => ended++);
         game.Wait(.5);
         Assert.Equal((2, false), (ended, game.Shows("common.close")));
+    }
+
+    [Fact]
+    public void WhoWasAwayAtTheEndOfAGameIsShownItsPointsThoughTheTitleKnewThem()
+    {
+        using var game = StartAt(Drawers);
+        Games(Me, Outcome.Won, 2);
+        game.Revisit();
+        CupEventManager.ReportGame(Outcome.Won, 20);
+        CupEventManager.OpenPointChangeDialog(20, static () => { });
+        game.WaitFor(() => game.Shows(Localization.GetText("cup.total", 20)));
+        Assert.True(game.Shows("+10pt"));
     }
 
     [Theory]

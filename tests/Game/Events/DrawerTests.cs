@@ -70,6 +70,21 @@ public sealed class DrawerTests : GameTest
     }
 
     [Fact]
+    public void ADrawerThatWasWonCanBePulledThoughTheEventEndsUnderItsDialog()
+    {
+        using var game = StartAt(Drawers);
+        DrawerBox.NoteWin();
+        game.Revisit();
+        Assert.True(game.Shows("drawers.choose"));
+        EventTimers.UserEventRestTimer = 0;
+        game.Wait(1);
+        game.Tap("drawer.13");
+        game.Dismiss("drawers.got");
+        game.Wait(.1);
+        Assert.Null(DrawerBox.NowUserEventMaster);
+    }
+
+    [Fact]
     public void ADeveloperMayPullOneMoreDrawerAfterAWin()
     {
         using var game = StartAt(Drawers);

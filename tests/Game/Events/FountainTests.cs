@@ -49,6 +49,34 @@ public sealed class FountainTests : GameTest
     }
 
     [Fact]
+    public void AClipDoublesItsWinThoughTheOneBeforeHadNoAnswer()
+    {
+        using var game = StartAt(Day);
+        game.Judge(Outcome.Won);
+        game.Dismiss("fountain.got");
+        Server.Away = true;
+        game.WatchClip();
+        game.Dismiss("event.failed");
+        game.Dismiss("961");
+        Server.Away = false;
+        game.Judge(Outcome.Won);
+        game.Dismiss("fountain.got");
+        game.WatchClip();
+        game.Dismiss("fountain.doubled");
+        Assert.Equal([12], Server.Query<int>("select points from fountain_totals"));
+    }
+
+    [Fact]
+    public void AGameThatEndsAfterItsFountainPoursNothing()
+    {
+        using var game = StartAt(Day);
+        var (total, ended) = (Games(Me, Outcome.Won), 0);
+        EventTimers.ShishiodoshiEventRestTimer = -1;
+        UserEventGameJudge.EventJudge(Outcome.Won, total, () => ended++);
+        Assert.Equal((1, false), (ended, game.Shows("event.double")));
+    }
+
+    [Fact]
     public void ALapIsCreditedOnceThoughItsReplyIsLostAndItsShowIsLeft()
     {
         using var first = StartAt(Day);

@@ -95,7 +95,7 @@ public abstract class GameTest : IDisposable
     /// <summary>Leaves nothing of a game that has run in this process.</summary>
     public static void Forget()
     {
-        if (App.Exists) App.Current.Close();
+        Close();
         MLayer.Instance.SS_DeleteEngine();
         Fresh.Restore();
         var server = Server;
@@ -106,7 +106,7 @@ public abstract class GameTest : IDisposable
 
     public virtual void Dispose()
     {
-        if (App.Exists) App.Current.Close();
+        Close();
         _errors.AddRange(Server.Errors.Select(static error => $"(the server) {error}"));
         Server.Dispose();
         Log.Written -= Hear;
@@ -123,6 +123,12 @@ public abstract class GameTest : IDisposable
 
     /// <summary>Errors with these words are part of the check: of each at least one must come.</summary>
     protected void ExpectErrors(params ReadOnlySpan<string> parts) => _announced.AddRange(parts);
+
+    /// <summary>The driver with its game, or its folder would stay behind.</summary>
+    private static void Close()
+    {
+        if (App.Exists) ((Headless)App.Current.Host).Dispose();
+    }
 
     private static Statics Remember()
     {

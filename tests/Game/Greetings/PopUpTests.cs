@@ -100,6 +100,23 @@ public class PopUpTests() : GameTest(greets: true)
         Assert.DoesNotContain("UpdateContentsDialog", next.CloseAll());
     }
 
+    [Theory]
+    [InlineData("screen")]
+    [InlineData("cover")]
+    public void WhatIsNewWaitsUntilItCanBeSeen(string over)
+    {
+        using var game = Restart(Begin());
+        game.CloseAll();
+        Server.Setting(21, "int1", 1);
+        Server.Setting(21, "string2", "新機能");
+        game.App.Scenes.Load(Scene.Title);
+        if (over == "screen") TitleManager.Setting();
+        else LoadingOverlay.Instance.Active = true;
+        game.Wait(1);
+        game.App.Scenes.Load(Scene.Title);
+        Assert.Contains("UpdateContentsDialog", game.CloseAll());
+    }
+
     [Fact]
     public void ANewcomerGetsTheFirstStepsThenTheBonusAndNewsOnlyOnTheNextDay()
     {

@@ -87,7 +87,8 @@ public class ClockTests : GameTest
         Assert.Equal((moves, false), (game.log.Count, game.gameEnd));
         stage.Wait(6);
         Assert.Equal((new Verdict(EndReason.TimeUp, loser), moves == 0 ? null : 3), (game.Verdict, game.Finished?.Kifu.unique));
-        Assert.Equal(TaikyokuLogData.LOSE, Assert.Single(TaikyokuLogManager.GetKyokumenLogData()).result);
+        // Between two persons the log tells, as the record does, how it went for the first.
+        Assert.Equal(persons ? TaikyokuLogData.WIN : TaikyokuLogData.LOSE, Assert.Single(TaikyokuLogManager.GetKyokumenLogData()).result);
         // Nothing runs on behind the result.
         stage.Wait(60);
         Assert.Equal(persons ? 0 : 1, SaveData.CpuCountAll);

@@ -68,6 +68,8 @@ public class LobbyTests : GameTest
         game.Tap("name.ok");
         game.UntilWaiting();
         Assert.Equal(("a", 1, "abcd"), (SaveData.UserName, SaveData.TermsOfServiceCheck, OnlineManager.Match!.FriendPassword));
+        // At home the friend can't come.
+        game.WaitFor(() => game.Shows("online.home"), 3, "the way to others");
     }
 
     [Fact]
@@ -85,6 +87,15 @@ public class LobbyTests : GameTest
         Server.Command("block", SaveData.GenerateId);
         game.Tap("setup.start");
         game.Until(() => game.Shows("online.barred"));
+    }
+
+    [Fact]
+    public void ABlockedPlayerReadsSoWithoutASignInToo()
+    {
+        using var game = InLobby();
+        Server.Command("block", SaveData.GenerateId);
+        game.Tap("setup.start");
+        game.Until(() => game.Shows("online.barred.text"));
     }
 
     [Fact]

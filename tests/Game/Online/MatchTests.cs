@@ -246,6 +246,7 @@ public sealed class MatchTests : GameTest, IHubAccess, IMatchOwner, IMatchScreen
     void IMatchScreen.RematchAsked() => _told.Add("rematch");
     void IMatchScreen.OpponentLeft() => _told.Add("left");
     void IMatchScreen.LineLost() => _told.Add("lost");
+    void IMatchScreen.OpponentAwaited() => _told.Add("awaited");
 
     private void Sit()
     {

@@ -41,7 +41,6 @@ public class OpeningWatchTests : GameTest
         SaveData.OfflineSenkeiEffect = wanted;
         Play(game, Yagura);
         Assert.Equal([201, 204], game.Game().senkeiUsedIDList);
-        Assert.Equal((1, 1, 0), (SaveData.GetCpuSenkeiCount(201), SaveData.GetCpuSenkeiCount(204), SaveData.SenkeiCountLoad(201)));
         Assert.Equal(("", 0), (game.Game().senkeiSendData, SaveData.SenkeiIDBest));
         game.Wait(.5);
         Assert.Equal(wanted, game.Shows("金矢倉"));
@@ -54,20 +53,19 @@ public class OpeningWatchTests : GameTest
         game.Wait(2);
         Assert.False(game.Shows("矢倉囲い"));
         Assert.DoesNotContain("sounds/SE_Senkei", game.Sound.Played);
+        game.Game().Resignation();
+        Assert.Equal((1, 1, 0), (SaveData.GetCpuSenkeiCount(201), SaveData.GetCpuSenkeiCount(204), SaveData.SenkeiCountLoad(201)));
     }
 
-    [Theory]
-    [InlineData(0, 46)]
-    [InlineData(1, 47)]
-    public void TwoAtOneTableHaveTheChosenSideNamedAndNothingCounted(int side, int id)
+    [Fact]
+    public void TwoAtOneTableHaveTheFirstPlayersNamedWhicheverSideWasChosenAgainstTheComputer()
     {
         using var stage = Start(KnownPlayer());
-        SaveData.senteTypeOriginal = side;
+        SaveData.senteTypeOriginal = 1;
         using var game = new TestGame();
         game.Tap("28 68");
         game.Tap("82 32");
-        Assert.Equal([id], game.senkeiUsedIDList);
-        Assert.Equal(0, SaveData.GetCpuSenkeiCount(id));
+        Assert.Equal([46], game.senkeiUsedIDList);
     }
 
     [Theory]

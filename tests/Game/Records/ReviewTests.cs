@@ -169,6 +169,21 @@ public class ReviewTests : GameTest
     }
 
     [Fact]
+    public void AMateIsNotDrawnAtTheValueOfTheMoveThatWasTakenBack()
+    {
+        var (stage, game) = Review(SampleGames.Slot("7776FU6172KI8833UM4142KI3342UM5161OU1716FU"));
+        using var _ = stage;
+        game.Record!.SkipToTurn(6);
+        stage.TapEach("replay.restart", "setup.start", "1g", "1f");
+        stage.WaitFor(() => game.gameTurn == 8 && game.CanMatta);
+        Assert.Equal(8, game.GraphPoints.Count());
+        game.Matta();
+        stage.WaitFor(() => game.gameTurn == 6 && game.CanResign);
+        stage.TapEach("hand.G", "5b");
+        Assert.Equal((true, 6), (game.gameEnd, game.GraphPoints.Count()));
+    }
+
+    [Fact]
     public void TwoPersonsPlayOnFromAReplayAndComeBackToIt()
     {
         var (stage, replay) = Replay(SampleGames.Slot("5948OU3334FU7776FU") with { teai = 2 });

@@ -15,6 +15,8 @@ public class FirstStepsTests : GameTest
     [InlineData("known skip", -1, 0, 0, 0, -1)]
     [InlineData("new help next twice next night back next next", 0, 0, 1, 1, 2)]
     [InlineData("known help skip", -1, 1, 0, 0, 2)]
+    [InlineData("new next twice back back known next next next", -1, 0, 0, 1, -1)]
+    [InlineData("known help back new back new help back known skip", -1, 1, 0, 0, 2)]
     public void ANewPlayerIsAskedOnceAndTheAnswersStay(string road, int background, int marks, int arrows, int confirm, int missions)
     {
         var profile = new Profile();

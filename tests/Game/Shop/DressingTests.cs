@@ -49,6 +49,26 @@ public class DressingTests : GameTest
             (SaveData.OnlineIconMale, SaveData.OnlineIconFemale, SaveData.OnlineIconSexType, SaveData.HasChangedAvatar));
     }
 
+    /// <summary>Opponents, records and rankings take an empty text for a man.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverChoosesTheWomanIsOneToEverybody(bool earlier)
+    {
+        var game = Start(KnownPlayer());
+        if (earlier) SaveData.OnlineIconSexType = AvatarSex.Female;
+        else
+        {
+            game.Go("title.avatar", Scene.AvatarChange);
+            game.Taps("dressing.type2");
+            game.Go("back", Scene.Title);
+        }
+        using var again = Restart(game);
+        Assert.Equal("1_1_1_1_0_0_1_1_1_-1_0_", OnlineProfile.UserInit().icon);
+        again.Quit();
+        Assert.Equal(["1_1_1_1_0_0_1_1_1_-1_0_"], Server.Query<string>("select icon from profiles"));
+    }
+
     [Fact]
     public void WholeBodiesAndEffectsNeedOneThatIsOwnedAndAnEffectComesOffAgain()
     {

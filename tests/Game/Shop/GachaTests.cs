@@ -2,6 +2,7 @@ using Shogi.Game.Avatars;
 using Shogi.Game.Economy;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Account;
 using Shogi.Game.Tests.Missions;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -129,13 +130,63 @@ public class GachaTests : GameTest
         Assert.Equal((50, 0, false), (SaveData.Diamond, Server.Query<int>("select points from gacha_players").Single(), GachaController.HasOpenCall));
     }
 
-    [Fact]
-    public void ADrawThatTwoScreensWaitForIsPaidOnceAndNeitherHearsOfAFailure()
+    [Theory]
+    [InlineData("gacha.one", "gacha.draw")]
+    [InlineData("gacha.video", "gacha.video.yes")]
+    public void AfterADrawThatNeverArrivedEveryButtonAsksItsOwnQuestion(string button, string question)
     {
         using var game = AtGacha(100);
         Server.Away = true;
-        game.Taps("gacha.one", "gacha.draw");
+        game.Taps("gacha.ten", "gacha.draw");
+        Assert.True(game.Shows("gacha.waiting") && game.Shows("gacha.waiting.text"));
         Server.Away = false;
+        game.Taps("common.close", button);
+        Assert.True(game.Shows(question));
+        game.Wait(1);
+        Assert.Equal((100, 0, 0, false), (SaveData.Diamond, Owned(), Server.Query<int>("select points from gacha_players").Single(), GachaController.HasOpenCall));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TicketsThatWereToPayADrawDontTurnIntoKoban(bool arrived)
+    {
+        using var first = AtGacha(100, 1000);
+        Server.Away = !arrived;
+        first.Taps("gacha.ten");
+        first.Find<UiButton>("gacha.draw").Click();
+        SaveData.AvatarTicket = 3;
+        Server.Away = false;
+        using var game = Restart(first);
+        Assert.Equal(((100, 3), 0, 0, false), (Purse, Owned(), SaveData.RevolutionBonus, GachaController.HasOpenCall));
+        Assert.Equal(0, Server.Query<int>("select points from gacha_players").Single());
+    }
+
+    [Fact]
+    public void ADrawWhoseClipWasWatchedIsMadeWithoutAnother()
+    {
+        using var game = AtGacha(10);
+        game.Taps("gacha.video", "gacha.video.yes");
+        Server.Away = true;
+        game.Wait(RewardClip.Length + 1);
+        Assert.True(game.Shows("gacha.waiting.free"));
+        Server.Away = false;
+        game.Taps("common.close", "gacha.video");
+        game.SeeDraw();
+        Assert.Equal((10, 1, 1), (SaveData.Diamond, SaveData.DrawFreeGachaCount, GachaHistory.Load().Count));
+        game.Taps("gacha.video");
+        Assert.True(game.Shows("gacha.video.yes"));
+    }
+
+    [Fact]
+    public void ADrawThatTwoScreensWaitForIsPaidOnceAndNeitherHearsOfAFailure()
+    {
+        using var line = new BadLine();
+        using var game = AtGacha(100);
+        game.Taps("gacha.one");
+        line.BreakAt(1, arrives: true);
+        game.Taps("gacha.draw");
+        line.Mend();
         List<GachaController.Outcome> heard = [];
         new GachaController((outcome, _) => heard.Add(outcome)).Resume();
         new GachaController((outcome, _) => heard.Add(outcome)).Resume();
@@ -154,7 +205,7 @@ public class GachaTests : GameTest
         Server.Away = false;
         var known = AvatarManager.AvatarMasterList;
         AvatarManager.Replace(known.Where(static part => part.price >= 0), []);
-        game.Taps("common.close", "gacha.one");
+        game.Taps("common.close", "gacha.one", "gacha.draw");
         Assert.True(game.Shows("gacha.failed"));
         AvatarManager.Replace(known, []);
         OnDay(25);
@@ -210,6 +261,22 @@ public class GachaTests : GameTest
         Assert.Equal([owned ? "7" : "5"], owned ? Server.History("InsertZevovuGet", "type_id") : Server.History("InsertAvatarBuy", "type"));
         game.Taps(owned ? "common.close" : "shop.wear.no");
         Assert.True(game.Shows(day == 0 ? "gacha.ten" : "title.shop"));
+    }
+
+    [Fact]
+    public void APrizeThatWasGivenUpAfterAFailureIsNotBoughtInPlaceOfTheNext()
+    {
+        using var game = AtGacha();
+        GivePoints(43);
+        game.Enter(Scene.Title);
+        game.Enter(Scene.AvatarShop);
+        game.Taps("gacha.bonus");
+        Server.Away = true;
+        game.Taps("choose658", "gacha.bonus.yes", "common.close", "common.cancel");
+        Server.Away = false;
+        var other = GachaEventManager.Held!.Prizes.First(static prize => prize.Part.id != 658).Part;
+        game.Taps($"choose{other.id}", "gacha.bonus.yes");
+        Assert.Equal((false, true, 3), (Part(658).IsOwned, other.IsOwned, SaveData.RevolutionBonus));
     }
 
     [Theory]

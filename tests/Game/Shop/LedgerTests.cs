@@ -81,9 +81,9 @@ public class LedgerTests : GameTest
         game.Enter(Scene.Title);
 
         int Presents(PresentKind kind) => Server.Query<int>("select amount from present_receipts where kind = @kind", new { kind = (int)kind }).Sum();
-        var draws = Server.Query<byte[]>("select reply from replies where path = '/Gacha/DrawGacha'")
-            .ConvertAll(static reply => MessagePackSerializer.Deserialize<GachaResultJson>(reply).gachaResults!);
-        int exchanges = Server.Query<int>("select count(*) from replies where path = '/Gacha/ExchangeRevolution'").Single();
+        List<List<GachaResultDto>> Replies(string path) => [.. Server.Query<byte[]>("select reply from replies where path = @path", new { path })
+            .Select(static reply => MessagePackSerializer.Deserialize<GachaResultJson>(reply)).Where(static reply => reply.error != Protocol.Void).Select(static reply => reply.gachaResults!)];
+        var (draws, exchanges) = (Replies("/Gacha/DrawGacha"), Replies("/Gacha/ExchangeRevolution").Count);
         int videos = Server.Query<int>("select video_draws from gacha_players").Single();
         var chosen = new GachaResultDto { item_id = Chosen, rarity = gacha.Provisions.First(static prize => prize.item_id == Chosen).rarity };
         var parts = draws.SelectMany(static items => items).Concat(Enumerable.Repeat(chosen, exchanges)).GroupBy(static item => item.item_id).ToList();
@@ -105,7 +105,11 @@ public class LedgerTests : GameTest
 
         public Dictionary<string, object> Written { get; private set; } = [];
 
-        public override void Flush() => (Written, _due) = (new(All), false);
+        public override bool Flush()
+        {
+            (Written, _due) = (new(All), false);
+            return true;
+        }
 
         public void FlushSoon() => _due = true;
 

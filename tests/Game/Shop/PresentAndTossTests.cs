@@ -1,7 +1,9 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Economy;
 using Shogi.Game.Shell;
 using Shogi.Game.Shop;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Account;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using static Shogi.Game.Tests.Shop.Shopping;
@@ -47,6 +49,52 @@ public class PresentAndTossTests : GameTest
         game.Enter(Scene.Setting);
         game.Enter(Scene.Title);
         Assert.Equal(20, SaveData.Diamond);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APresentWhoseAnswerWasLostIsOfferedAgainOnlyIfItNeverArrived(bool arrives)
+    {
+        using var line = new BadLine();
+        using var game = Start(KnownPlayer());
+        Server.Command("present", SaveData.GenerateId, "dust", "15", "dust");
+        game.Taps("present.title");
+        line.BreakAt(1, arrives);
+        game.Taps("present1");
+        Assert.Equal((0, 0), (SaveData.Diamond, SaveData.Sakin));
+        line.Mend();
+        game.Taps("present1001");
+        Assert.Equal((arrives ? 20 : 0, 15, !arrives), (SaveData.Diamond, SaveData.Sakin, game.Shows("present.get")));
+        if (!arrives) game.Taps("present1");
+        Assert.Equal((20, 15), (SaveData.Diamond, SaveData.Sakin));
+        game.Wait(.5);
+        Assert.True(game.Shows("present.none"));
+    }
+
+    [Fact]
+    public void NothingIsHandedOverWhileTheProfileCannotBeWritten()
+    {
+        var disk = new FullDisk { IsFull = true };
+        disk.SetInt("BGConfSave", -1);
+        using var game = Start(disk);
+        // The title has its events all the same.
+        Assert.NotNull(GachaEventManager.Held);
+        game.Taps("present.title", "present1");
+        Assert.Equal((0, false), (SaveData.Diamond, game.Shows("present.none")));
+        disk.IsFull = false;
+        game.Taps("present1");
+        Assert.Equal(20, SaveData.Diamond);
+    }
+
+    [Fact]
+    public void APartThatWasAddedWhileTheTitleStoodOpenArrives()
+    {
+        using var game = Start(KnownPlayer());
+        Serve(Row(9001, AvatarCategory.Food, 10));
+        Server.Command("present", SaveData.GenerateId, "part", "9001", "new");
+        game.Taps("present.title", "present1001");
+        Assert.True(Part(9001).IsOwned);
     }
 
     [Fact]
@@ -106,6 +154,13 @@ public class PresentAndTossTests : GameTest
         game.Taps("purse", koban > 0 ? "dust.exchange" : "dust.short");
         Assert.Equal((koban, left), (SaveData.Diamond, SaveData.Sakin));
         Assert.Equal(koban > 0 ? ["1 10 4"] : [], Server.History("InsertSakinUse", "type_id", "use_num", "rest_num"));
+    }
+
+    private sealed class FullDisk : MemoryPreferences
+    {
+        public bool IsFull { get; set; }
+
+        public override bool Flush() => !IsFull;
     }
 
     private sealed class Loaded(int lot) : Random

@@ -127,12 +127,16 @@ public class ShopTests : GameTest
     [Theory]
     [InlineData(AvatarSex.Female, 23, "1_3_1_1_0_0_1_1_1_-1_0_")]
     [InlineData(AvatarSex.WholeBody, 23, "11_3_6_5_0_0_1_1_1_-1_0_")]
+    [InlineData(AvatarSex.WholeBody, 53, "1_1_1_1_2_0_1_1_1_-1_0_", "1_1_1_1_0_0_1_1_1_-1_0_")]
     [InlineData(AvatarSex.WholeBody, 75, "11_2_6_5_0_0_1_3_1_1_0_")]
     [InlineData(AvatarSex.Female, 12, "12_2_6_5_0_0_1_1_1_-1_0_")]
-    public void APartIsShownOnABodyThatCanWearIt(int bodyType, int part, string shown)
+    public void APartIsShownAndPutOnABodyThatCanWearIt(int bodyType, int part, string shown, string woman = "")
     {
         using var game = Start(KnownPlayer());
+        SaveData.OnlineIconFemale = woman;
         SaveData.OnlineIconSexType = bodyType;
         Assert.Equal(shown, Outfit.Of(Part(part)).Avatar.ToText());
+        new AvatarChangeDialog().Initialize(Part(part)).AvatarChangeButton();
+        Assert.Equal(shown, SaveData.OnlineIcon);
     }
 }

@@ -1,3 +1,4 @@
+using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Stage;
 
@@ -85,6 +86,25 @@ public class SaveDataTests : GameTest
         SaveData.KifuExtention = 10;
         foreach (int slot in new[] { 1, 20, 21 }) SaveData.UserKifuRecord(slot, "record");
         Assert.Equal((20, 2, "record"), (SaveData.UserKifuMax, SaveData.UserKifuCount, SaveData.UserKifuLoad(21)));
+    }
+
+    [Fact]
+    public void AnInterruptedGameBelongsToItsServerAlsoWhenAnOlderVersionHasLeftIt()
+    {
+        SaveData.Server = "https://first:50051#AB";
+        SaveData.RoomIdSave = "room";
+        SaveData.RecordRoomdIdSave();
+        SaveData.Store.SetText("GamePauseOnlineSave", "5_500_0");
+        SaveData.Store.SetInt("TemporaryPlayIdCountSave", 2);
+
+        SaveData.Server = "https://second:50051";
+        SaveData.LoadRoomdIdSave();
+        Assert.Equal(("", "", 0), (SaveData.RoomIdSave, SaveData.GamePauseOnline, OnlineManager.PlayIdCount));
+        (SaveData.GamePauseOnline, OnlineManager.PlayIdCount) = ("", 1);
+
+        SaveData.Server = "https://first:50051#CD";
+        SaveData.LoadRoomdIdSave();
+        Assert.Equal(("room", "5_500_0", 2), (SaveData.RoomIdSave, SaveData.GamePauseOnline, OnlineManager.PlayIdCount));
     }
 
     [Fact]

@@ -71,6 +71,20 @@ public class DailyRunTests : GameTest
     }
 
     [Fact]
+    public void AStampThatIsFetchedAfterMidnightIsPressedOnItsOwnDay()
+    {
+        DateTimeConverter.Machine = static () => new DateTime(2024, 3, 31, 23, 50, 0);
+        using var game = Solving.AtStages(static () => SaveData.DailyTsumeSetting = 0);
+        game.NextBoard(() => game.Tap("daily.start"));
+        game.SolveRun();
+        LoginTimer.Advance(600);
+        game.Tap("tsume.daily.collect");
+        game.Wait(.4);
+        Assert.True(game.Shows("3月"));
+        Assert.Equal(31, game.Find<CalenderManager>().Days.Single(static day => day.Pressed < 1).Date.Day);
+    }
+
+    [Fact]
     public void WithoutAServerARunEarnsItsStampEvenWhenTheGameClosesBeforeItIsFetched()
     {
         DateTimeConverter.Machine = static () => new DateTime(2024, 3, 7, 12, 0, 0);

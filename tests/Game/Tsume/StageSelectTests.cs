@@ -128,6 +128,22 @@ public class StageSelectTests : GameTest
         Assert.Equal(kept, SaveData.GetTsumeFavoritesStage(0));
     }
 
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "7_8")]
+    public void AtAnotherServerAnEmptyListReplacesTheCopyOnlyIfItWasEmptiedHere(bool emptied, string kept)
+    {
+        using var game = Solving.AtStages();
+        TsumeFavorites.Register(new(Difficulty.Easy, 1));
+        if (emptied) TsumeFavorites.Unregister(new(Difficulty.Easy, 1));
+        else SaveData.SetTsumeFavoritesStage(0, "");
+        game.Settle();
+        Server.Execute("update tsume_favorites set stage_1 = '7_8'");
+        SaveData.TsumeFavoritesServer = "https://elsewhere.example";
+        Visit(game);
+        Assert.Equal((kept, kept), (SaveData.GetTsumeFavoritesStage(0), OnServer()));
+    }
+
     [Fact]
     public void WithTheServerAwayOnlyTheRatesAreMissing()
     {

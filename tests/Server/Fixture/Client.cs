@@ -14,6 +14,10 @@ internal sealed record Client(HttpClient Http, TestServer Server)
 
     public string? Secret { get; init; }
     public string? Key { get; init; }
+
+    /// <summary>Only wants to know what became of the call with that key.</summary>
+    public bool Asks { get; init; }
+
     public string? ForwardedFor { get; init; }
 
     public static HttpClient NewHttp() => new(new SocketsHttpHandler { UseProxy = false })
@@ -49,6 +53,7 @@ internal sealed record Client(HttpClient Http, TestServer Server)
         };
         if (Secret is not null) request.Headers.Authorization = new("Bearer", Secret);
         if (Key is not null) request.Headers.Add(Protocol.KeyHeader, Key);
+        if (Asks) request.Headers.Add(Protocol.AskHeader, "true");
         if (ForwardedFor is not null) request.Headers.Add("X-Forwarded-For", ForwardedFor);
         using var response = await Http.SendAsync(request);
         return new Reply(response.StatusCode, response.Headers, await response.Content.ReadAsByteArrayAsync());

@@ -47,6 +47,34 @@ public sealed class HostTests : ServerTest
     }
 
     [Fact]
+    public async Task AQuestionAboutACallRepeatsItsReplyOrMakesItVoidForEver()
+    {
+        const string path = "/Present/GetPresent";
+        var present = ("presentId", (object)1);
+        int received = 0;
+        for (int turn = 0; turn < 12; turn++)
+        {
+            var player = await NewPlayer() with { Key = Tokens.New(128) };
+            var question = player with { Asks = true };
+            // The first try arrives, or the question overtakes it, or both come at once, in any order.
+            List<Reply> replies = turn switch
+            {
+                0 => [await player.Post(path, present), await question.Post(path, present)],
+                1 => [await question.Post(path, present), await player.Post(path, present)],
+                _ => [.. await Task.WhenAll(Enumerable.Range(turn, 4).Select(i => (i % 2 == 0 ? player : question).Post(path, present)))],
+            };
+            replies.Add(await player.Post(path, present));
+            string told = Assert.Single(replies.Select(static reply => reply.Error).Distinct());
+            Assert.Contains(told, turn switch { 0 => [""], 1 => [Protocol.Void], _ => (string[])["", Protocol.Void] });
+            if (told == "") received++;
+            Assert.Equal(received, (await Server.Query<int>("select count(*) from present_receipts")).Single());
+            // What is void is over: a new call does it.
+            if (turn == 1) await (player with { Key = null }).Call(path, present);
+            if (turn == 1) received++;
+        }
+    }
+
+    [Fact]
     public async Task WhatOneAccountCanMakeTheServerKeepIsBounded()
     {
         var player = await NewPlayer();
@@ -86,6 +114,16 @@ public sealed class HostTests : ServerTest
         var reply = await Stranger.Post("/Time/GetDatabaseTime");
         Assert.Equal(($"[\"\",\"{time}\"]", header), (reply.Json, reply.Header(Protocol.ZoneHeader)));
         Assert.Equal(header, (await Stranger.Post("/User/LoginNew")).Header(Protocol.ZoneHeader));
+    }
+
+    [Fact]
+    public void AFileThatTheDiskDoesNotGiveIsNotPutAsideAsDamaged()
+    {
+        string file = Path.Combine(Server.Options.DataFolder, "other.db");
+        // Reading this one fails as on a failing disk.
+        File.CreateSymbolicLink(file, "/proc/self/mem");
+        Assert.ThrowsAny<IOException>(new DamagedDatabaseException(file).PutAside);
+        Assert.True(File.Exists(file));
     }
 
     [Theory]

@@ -24,6 +24,10 @@ internal sealed unsafe partial class Position
     private readonly byte* _board;
 
     private State* _state;
+
+    /// <summary>Where in the searched game the positions that it has had three times stood first.</summary>
+    private int[] _thrice = [];
+
     private uint _hand0, _hand1;
     private int _king0, _king1;
 
@@ -106,7 +110,6 @@ internal sealed unsafe partial class Position
 
         _state->BoardKey = key;
         _state->Key = key ^ Keys.Hands(_hand0, _hand1);
-        _state->BlackHand = _hand0;
         _state->Checkers = CheckersOf(side);
     }
 
@@ -120,6 +123,24 @@ internal sealed unsafe partial class Position
         _state = _first + other.Ply;
         (Side, FirstMoveNumber) = (other.Side, other.FirstMoveNumber);
         for (var state = _first; state <= _state; state++) state->Summed = 0;
+    }
+
+    /// <summary>
+    /// Takes over a game to search on from its end. What its moves have led to three times already ends it the next time.
+    /// Scores then hold for this past alone, so the keys are made unlike those of any other game.
+    /// </summary>
+    public void SearchFrom(Position game)
+    {
+        CopyFrom(game);
+        _thrice = [.. Enumerable.Range(1, Ply).GroupBy(ply => _stack[ply].Key).Where(plies => plies.Count() >= 3).Select(plies => plies.First())];
+        if (_thrice.Length == 0) return;
+        var past = 0UL;
+        for (var state = _first; state <= _state; state++) past = past * 0x9E3779B97F4A7C15 + state->Key;
+        for (var state = _first; state <= _state; state++)
+        {
+            state->BoardKey ^= past;
+            state->Key ^= past;
+        }
     }
 
     /// <summary>This position with that side to move, or null when the other side's king could then be taken.</summary>
@@ -215,7 +236,6 @@ internal sealed unsafe partial class Position
 
         state->BoardKey = key;
         state->Key = key ^ Keys.Hands(_hand0, _hand1);
-        state->BlackHand = _hand0;
         state->Reversible = (short)(previous->Reversible + 1);
         _state = state;
         Side = them;
@@ -374,29 +394,31 @@ internal sealed unsafe partial class Position
             && (Sliders(Side, king, occupied) - Bitboard.Of(from) - Bitboard.Of(to)).Any;
     }
 
-    /// <summary>
-    /// Looks for the position earlier in the game: 0 when it is new, else whether it draws, or which way it is decided
-    /// by perpetual check or by pieces given away for nothing.
-    /// </summary>
-    public Repetition FindRepetition(int limit = int.MaxValue)
+    /// <summary>What ends a line here: a position of the last plies up to the limit, or the fourth occurrence in the game.</summary>
+    public Repetition FindRepetition(int limit)
     {
-        var state = _state;
-        var reach = Math.Min(Math.Min((int)state->Reversible, Ply), limit);
+        var reach = Math.Min(_state->Reversible, limit);
         for (var back = 4; back <= reach; back += 2)
         {
-            var earlier = state - back;
-            if (earlier->BoardKey != state->BoardKey) continue;
-            if (earlier->BlackHand == state->BlackHand)
-            {
-                if (state->Checks * 2 >= back) return Repetition.Win;
-                return state[-1].Checks * 2 >= back ? Repetition.Lose : Repetition.Draw;
-            }
+            if (_state[-back].Key == _state->Key) return JudgeSince(back);
+        }
 
-            var gained = Hand.Covers(state->BlackHand, earlier->BlackHand);
-            if (!gained && !Hand.Covers(earlier->BlackHand, state->BlackHand)) continue;
-            return gained == (Side == 0) ? Repetition.Better : Repetition.Worse;
+        return _thrice.Length == 0 ? Repetition.None : FindFourth();
+    }
+
+    private Repetition FindFourth()
+    {
+        foreach (var first in _thrice)
+        {
+            if (_first[first].Key == _state->Key && Ply - first <= _state->Reversible) return JudgeSince(Ply - first);
         }
 
         return Repetition.None;
+    }
+
+    private Repetition JudgeSince(int back)
+    {
+        bool opponentChecked = _state->Checks * 2 >= back, ownChecked = _state[-1].Checks * 2 >= back;
+        return opponentChecked == ownChecked ? Repetition.Draw : opponentChecked ? Repetition.Win : Repetition.Lose;
     }
 }

@@ -9,8 +9,4 @@ internal enum Repetition
     /// <summary>The opponent has been giving check all the way and must stop.</summary>
     Win,
     Lose,
-
-    /// <summary>The same board with more in hand than before.</summary>
-    Better,
-    Worse,
 }

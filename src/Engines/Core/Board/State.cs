@@ -6,7 +6,6 @@ internal struct State
     public ulong BoardKey;
     public ulong Key;
     public Bitboard Checkers;
-    public uint BlackHand;
     public int Move;
     public byte Piece;
     public byte Captured;

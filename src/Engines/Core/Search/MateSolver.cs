@@ -6,7 +6,7 @@ namespace Shogi.Engines.Core;
 /// <summary>
 /// Looks for a mate by checks alone with proof numbers: it always works on the line that needs the fewest
 /// positions to be settled, so it finds long forced mates that a search by depth would reach late.
-/// A line that comes back to any position of the game is no mate: who checks in a circle loses.
+/// A line that comes back to a position since its checks began, in the game or here, is no mate: who checks in a circle loses.
 /// </summary>
 internal sealed unsafe class MateSolver
 {
@@ -24,6 +24,7 @@ internal sealed unsafe class MateSolver
     private long _limit;
     private int _milliseconds;
     private int _first;
+    private int _pliesOfChecks;
     private bool _stop;
 
     public MateSolver()
@@ -41,7 +42,8 @@ internal sealed unsafe class MateSolver
         length = 0;
         Nodes = 0;
         if (position.KingOf(position.Side ^ 1) == Position.NoKing) return Move.None;
-        _position.CopyFrom(position);
+        _position.SearchFrom(position);
+        _pliesOfChecks = position.Ply == 0 ? 0 : 2 * position.Current[-1].Checks;
         _signal = signal;
         _limit = nodes;
         _milliseconds = milliseconds;
@@ -63,7 +65,7 @@ internal sealed unsafe class MateSolver
         if ((++Nodes & 127) == 0 && (_signal.Stopped || _watch.ElapsedMilliseconds >= _milliseconds)) _stop = true;
         if (Nodes >= _limit) _stop = true;
         if (_stop) return;
-        if (ply >= MaxPly || (ply > 0 && _position.FindRepetition() != Repetition.None))
+        if (ply >= MaxPly || (ply > 0 && _position.FindRepetition(_pliesOfChecks + ply) != Repetition.None))
         {
             // The attacker has got nowhere. This depends on the way here, so it is not kept as final.
             Store(key, attacks ? Infinite : 0, attacks ? 0 : Infinite);

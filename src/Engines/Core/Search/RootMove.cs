@@ -7,8 +7,11 @@ internal sealed class RootMove(int move)
 
     public int Score { get; set; } = Core.Score.None;
 
-    /// <summary>The score of the last finished depth.</summary>
+    /// <summary>The score of the last finished depth that gave it one.</summary>
     public int LastScore { get; set; } = Core.Score.None;
+
+    /// <summary>The depth that was finished last gave it a score; else it only proved worse than the best.</summary>
+    public bool IsFresh { get; set; }
 
     /// <summary>Positions that the last depth looked at for it.</summary>
     public long Effort { get; set; }

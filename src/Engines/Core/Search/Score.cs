@@ -9,7 +9,7 @@ internal static class Score
     /// <summary>Anything above is a mate in a known number of plies.</summary>
     public const int MateBound = Mate - 1000;
 
-    /// <summary>The opponent repeats checks or lost pieces for nothing; as good as won.</summary>
+    /// <summary>The opponent repeats the position by checks alone, which loses the game.</summary>
     public const int Won = 28000;
 
     public const int MaxEvaluation = 26000;

@@ -12,7 +12,7 @@ internal sealed unsafe partial class Searcher
         if (ply >= MaxPly) return inCheck ? 0 : Evaluate();
         if (inCheck || depth == 0)
         {
-            var repetition = _position.FindRepetition(16);
+            var repetition = _position.FindRepetition(Math.Min(16, ply - 1));
             if (repetition != Repetition.None) return RepetitionScore(repetition, ply);
         }
 

@@ -13,7 +13,7 @@ internal sealed unsafe partial class Searcher
         if ((++Nodes & 255) == 0) CheckLimits();
         if (_stop) return 0;
 
-        var repetition = _position.FindRepetition();
+        var repetition = _position.FindRepetition(ply - 1);
         if (repetition != Repetition.None) return RepetitionScore(repetition, ply);
         if (ply >= MaxPly) return _position.InCheck ? 0 : Evaluate();
 
@@ -209,7 +209,7 @@ internal sealed unsafe partial class Searcher
     private static int RepetitionScore(Repetition repetition, int ply) => repetition switch
     {
         Repetition.Draw => 0,
-        Repetition.Win or Repetition.Better => Score.Won - ply,
+        Repetition.Win => Score.Won - ply,
         _ => -Score.Won + ply,
     };
 

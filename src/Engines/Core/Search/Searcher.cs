@@ -58,7 +58,7 @@ internal sealed unsafe partial class Searcher
     /// <param name="offset">Helper threads start a little deeper so that they don't all do the same work.</param>
     public RootMove[] Search(Position position, SearchLimits limits, StopSignal signal, int offset = 0)
     {
-        _position.CopyFrom(position);
+        _position.SearchFrom(position);
         _limits = limits;
         _signal = signal;
         _stop = signal.Stopped;
@@ -84,7 +84,8 @@ internal sealed unsafe partial class Searcher
         {
             foreach (var move in _moves)
             {
-                move.LastScore = move.Score != Score.None ? move.Score : move.LastScore;
+                move.IsFresh = move.Score != Score.None;
+                if (move.IsFresh) move.LastScore = move.Score;
             }
 
             for (var line = 0; line < Math.Min(limits.Lines, count) && !_stop; line++) SearchLine(line);
@@ -200,7 +201,12 @@ internal sealed unsafe partial class Searcher
             }
 
             _position.Undo();
-            if (_stop) return best;
+            if (_stop)
+            {
+                if (i > line && best < -Score.MaxEvaluation) KeepUntried(i);
+                return best;
+            }
+
             root.Effort = Nodes - before;
             if (i == line || score > alpha || FinishedDepth == 0)
             {
@@ -219,6 +225,13 @@ internal sealed unsafe partial class Searcher
 
         if (line == 0) _table.Store(_position.Key, _moves[0].Move, ToTable(best, 0), Score.None, _depth, Bound.Lower);
         return best;
+    }
+
+    /// <summary>All moves before that one lose, so the best of the others according to the depths before is to be played.</summary>
+    private void KeepUntried(int from)
+    {
+        var best = _moves.Skip(from).MaxBy(move => (move.IsFresh, move.LastScore))!;
+        best.Score = best.LastScore;
     }
 
     private void CheckLimits()

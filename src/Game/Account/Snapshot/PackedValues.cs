@@ -15,7 +15,7 @@ internal static class PackedValues
     /// <summary>The last event of the kind that counted conditions, and how many it had.</summary>
     public const int OldEvent = 7, OldEventConditions = 2;
 
-    /// <summary>A higher number of a part comes from a damaged profile, and would make the snapshot too large to send.</summary>
+    /// <summary>Parts with a higher number travel one by one: a row up to theirs would make the snapshot too large to send.</summary>
     private const int HighestPart = 9999;
 
     private static IEnumerable<TaikyokuLogData> Recent => TaikyokuLogManager.GetKyokumenLogData().TakeLast(GamesInDetail);
@@ -54,6 +54,8 @@ internal static class PackedValues
         for (int part = 0; part < parts.Length; part++)
             if (parts[part] != 0) SaveData.OnlineIconBuyRecord(owned.category, part, parts[part]);
     }
+
+    public static bool IsPartAbove(string index) => index.Split('_') is [_, var part] && Number(part) > HighestPart;
 
     public static string OldEventRewards() =>
         JsonSerializer.Serialize(new UserEventJson(OldEvent,

@@ -32,9 +32,10 @@ internal sealed record SnapshotMember(string Name, Func<JsonNode?> Make, Action<
                 if (values[i] is not (null or 0 or "")) load(i, values[i]);
         });
 
-    /// <summary>An object with all that is stored of a family.</summary>
-    public static SnapshotMember All(string name, SaveFamily family) => new(name,
-        () => JsonSerializer.SerializeToNode(family.Stored.ToDictionary(static entry => entry.Index, static entry => entry.Value)), node =>
+    /// <summary>An object with all that is stored of a family, or only under the indexes that are wanted.</summary>
+    public static SnapshotMember All(string name, SaveFamily family, Predicate<string>? wanted = null) => new(name,
+        () => JsonSerializer.SerializeToNode(family.Stored.Where(entry => wanted?.Invoke(entry.Index) != false)
+            .ToDictionary(static entry => entry.Index, static entry => entry.Value)), node =>
         {
             foreach (var (index, value) in node.AsObject())
             {

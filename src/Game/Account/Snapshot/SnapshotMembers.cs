@@ -89,7 +89,8 @@ internal static class SnapshotMembers
         // Their own members are always empty. Without the count the title would never ask for the likes that wait.
         Renamed("TagsWritten", nameof(TagSaveCount)), Renamed("TagsSeen", nameof(OnlineTagNewLog)), Renamed("TagsLiked", nameof(OnlineTagLikeLog)),
         Renamed("TagsReported", nameof(OnlineTagNGLog)),
-        nameof(CupPrizeUnseen),
+        nameof(CupPrizeUnseen), nameof(TsumeFavoritesEmptied), All("DrawersOwed", SaveFamily.DrawersOwed),
+        All("OnlineIconBuyAbove", SaveFamily.OnlineIconBuy, PackedValues.IsPartAbove),
     ];
 
     private static SnapshotMember Stage(string name, int set) => Of(name, () => GetStageClear(set), stage => SetStageClear(set, stage));

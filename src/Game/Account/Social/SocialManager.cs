@@ -17,7 +17,7 @@ public static class SocialManager
 
     public static bool IsSignIn => UserId != "";
 
-    private static string Server => Connection.Remote?.Domain ?? ServerAddress.Home;
+    private static string Server => ServerPlaces.Name is not "" and var name ? name : ServerAddress.Home;
 
     /// <summary>Exactly one of the three runs, in a later frame.</summary>
     /// <param name="signInErrorAct">The key can't be read or made; is told why.</param>

@@ -25,7 +25,8 @@ public static class UsedTakeover
                 State = TakeoverState.UidExists;
                 break;
             case UidVerdict.Unknown:
-                TakeoverCustom.Forget();
+                // It may be another server's, to which it goes back with its account.
+                if (ServerPlaces.IsProven) TakeoverCustom.Forget();
                 State = TakeoverState.NoUid;
                 break;
             case UidVerdict.Retired when !DeleteAll():

@@ -121,6 +121,7 @@ public static class VeskaronEngineData
                 engine.SetUseBook(true);
                 return true;
             }
+            TryDelete(path + HASH_EXT);
             VeskaronLog.Error("[Veskaron] 定跡を読み込めない (定跡なしで探索する): " + path);
         }
         engine.SetUseBook(false);

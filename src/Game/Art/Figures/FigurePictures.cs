@@ -37,10 +37,11 @@ public static class FigurePictures
     }
 
     /// <summary>Head and shoulders on a coloured ground with round corners. Without a figure: the empty seat.</summary>
-    public static void DrawPlate(SKCanvas canvas, Figure? figure, SKRect area, SKColor ground, float radius = 12)
+    /// <param name="spot">The part of the area for which the figure is made, when it shares the ground with other things.</param>
+    public static void DrawPlate(SKCanvas canvas, Figure? figure, SKRect area, SKColor ground, float radius = 12, SKRect? spot = null)
     {
-        var person = (figure ?? EmptySeat).Alone;
-        Show(canvas, area, (person, ground, radius), target =>
+        var (person, place) = ((figure ?? EmptySeat).Alone, spot ?? area);
+        Show(canvas, area, (person, ground, radius, spot), target =>
         {
             target.ClipRound(area, radius);
             target.Clear(ground);
@@ -48,8 +49,8 @@ public static class FigurePictures
             var (shiftX, shiftY) = person.FaceShift;
             float top = Math.Clamp(SpritePainter.Measure(painter => FigureArt.DrawPerson(painter, person)).Top - shiftY - 4, -14, 6);
             float shown = 158 - top;
-            target.Translate(area.MidX, area.MidY);
-            target.Scale(Math.Max(area.Width, area.Height) / shown);
+            target.Translate(place.MidX, place.MidY);
+            target.Scale(Math.Max(place.Width, place.Height) / shown);
             target.Translate(-FigureArt.Width / 2 - shiftX, -top - shown / 2 - shiftY);
             FigureArt.Draw(target, person);
         });

@@ -16,7 +16,7 @@ public sealed class CacheManager(string folder)
 
     /// <summary>That of the profile's server. Main thread only.</summary>
     public static CacheManager Current =>
-        new(Path.Combine(App.Current.Host.DataFolder, "packs", HashOf(Encoding.UTF8.GetBytes(SaveKeys.AtServer("packs")))[..16]));
+        new(Path.Combine(App.Current.Host.DataFolder, "packs", HashOf(Encoding.UTF8.GetBytes(SaveKeys.BesideServer("packs")))[..16]));
 
     public string Folder => folder;
 

@@ -21,8 +21,8 @@ public static class OnlineServer
         if (SaveData.DeleteAccountStatus == 0 && SaveData.GenerateId != "") WebRequestExtensions.SendWebRequest<OnlineJson>(Url.Online("UpdateOnline2"), Profile());
     }
 
-    /// <summary>Whether and where one may play; the profile goes along. Null when there is no answer.</summary>
-    public static async Task<OnlineInfoJson?> CheckServerInformation() => (await new WebRequest(Url.Online("GetOnlineInfoList"), Profile()).Send<OnlineInfoJson>()).Reply;
+    /// <summary>Whether and where one may play; the profile goes along.</summary>
+    public static Task<Answer<OnlineInfoJson>> CheckServerInformation() => new WebRequest(Url.Online("GetOnlineInfoList"), Profile()).Send<OnlineInfoJson>();
 
     public static void GetOnlineStatus(Action<OnlineStatusJson> success, Action failure) =>
         WebRequestExtensions.SendWebRequest(Url.Online("GetOnlineStatus"), [], success, failure);

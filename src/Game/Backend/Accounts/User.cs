@@ -11,6 +11,11 @@ namespace Shogi.Game.Backend;
 /// <summary>The player's account at the server in use. Its id is <see cref="SaveData.GenerateId"/>.</summary>
 public static class User
 {
+    private static Task<bool>? registering;
+
+    /// <summary>The profile has a new account.</summary>
+    public static event Action<UserDto>? Registered;
+
     private static Field AppVer => ("appVer", ApplicationExtensions.Version);
 
     /// <summary>The kind of system, and nothing that would tell one machine from another.</summary>
@@ -26,27 +31,29 @@ public static class User
         }
     }
 
-    /// <summary>Makes an account and takes it as this profile's. A failure changes nothing.</summary>
-    public static void Register(Action<UserDto> success, Action failure) =>
-        new WebRequest(Url.User("Register"), [("language", SystemLanguage), AppVer, ("model", Model)]) { Secret = "" }.Send<UserJson>(answer =>
-        {
-            if (answer is not { Reply.user: { generateId.Length: > 0 } user, Secret.Length: > 0 })
-            {
-                failure();
-                return;
-            }
-            (SaveData.GenerateId, SaveData.Secret, SaveData.DeleteAccountStatus) = (user.generateId, answer.Secret, 0);
-            success(user);
-        });
+    /// <summary>For whoever needs the account: without one, as when the server was off, it is asked for. False when there is still none.</summary>
+    public static async Task<bool> HasAccount() => SaveData.GenerateId != "" || await Register();
+
+    /// <summary>Makes an account and takes it as this profile's. A failure changes nothing. Whoever comes meanwhile waits for the same one.</summary>
+    public static Task<bool> Register() => registering is { IsCompleted: false } ? registering : registering = AskForAccount();
 
     /// <param name="unknown">In place of <paramref name="failure"/> when the server answers that it has no such account.</param>
-    public static void Login(Action<UserDto> success, Action failure, Action unknown) =>
+    public static void Login(Action<UserDto> success, Action failure, Action unknown)
+    {
+        string secret = SaveData.Secret;
         new WebRequest(Url.User("LoginNew"), [("generateId", SaveData.GenerateId), AppVer, ("model", Model)]).Send<UserJson>(answer =>
         {
-            if (answer.Reply?.user is { } user) success(user);
+            // Another save may have come meanwhile, of which this reply says nothing.
+            if (secret != SaveData.Secret) failure();
+            else if (answer.Reply?.user is { } user)
+            {
+                ServerPlaces.Prove();
+                success(user);
+            }
             else if (answer.Unknown) unknown();
             else failure();
         });
+    }
 
     public static void UpdateGooglePlayGamesId(string google_play_games_id, Action<UserJson>? success = null, Action? failure = null) =>
         SendWebRequest(Url.User("UpdateGooglePlayGamesId"), [Field.GenerateId, ("google_play_games_id", google_play_games_id)], success, failure);
@@ -54,4 +61,14 @@ public static class User
     /// <summary>What everybody may see of another player.</summary>
     public static void GetProfileData(int user_id, Action<UserProfileJson> success, Action? failure = null) =>
         SendWebRequest(Url.User("GetProfileData"), [("user_id", user_id)], success, failure);
+
+    private static async Task<bool> AskForAccount()
+    {
+        var answer = await new WebRequest(Url.User("Register"), [("language", SystemLanguage), AppVer, ("model", Model)]) { Secret = null }.Send<UserJson>();
+        if (answer is not { Reply.user: { generateId.Length: > 0 } user, Secret.Length: > 0 }) return false;
+        (SaveData.GenerateId, SaveData.Secret, SaveData.DeleteAccountStatus) = (user.generateId, answer.Secret, 0);
+        ServerPlaces.Prove();
+        Log.Guard("A new account could not be taken", () => Registered?.Invoke(user));
+        return true;
+    }
 }

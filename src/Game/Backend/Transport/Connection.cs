@@ -39,6 +39,9 @@ public sealed class Connection : Component
     /// <summary>The joined server has not answered the last call.</summary>
     public static bool IsSilent { get => field && Remote is not null && !Unplugged; internal set; }
 
+    /// <summary>And that because what answers there has another certificate than the line names.</summary>
+    public static bool IsStranger { get => field && IsSilent; internal set; }
+
     public static HomeTrouble HomeTrouble => Instance?._homeServer?.Trouble ?? HomeTrouble.None;
 
     /// <summary>Requests that are on their way.</summary>

@@ -34,8 +34,8 @@ internal sealed class HomeServer : IDisposable
             try { return await ServerHost.Start(options); }
             catch (DamagedDatabaseException damage)
             {
-                Log.Warning($"{damage.Message}; it is put aside");
                 damage.PutAside();
+                Log.Warning($"{damage.Message}; it is put aside");
             }
             var host = await ServerHost.Start(options);
             Trouble = HomeTrouble.Renewed;

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Net;
+using System.Security.Authentication;
 using System.Text;
 using MessagePack;
 using Shogi.Game.Store;
@@ -23,17 +24,26 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     /// <summary>Seconds; 0 takes the usual 30.</summary>
     public double Timeout { get; init; }
 
-    /// <summary>Who calls.</summary>
-    public string Secret { get; init; } = SaveData.Secret;
+    /// <summary>Who calls; null for a call that needs no account.</summary>
+    public string? Secret { get; set; } = SaveData.Secret;
 
     /// <summary>Lets the server repeat its reply; see <see cref="HandOver{T}"/>.</summary>
     public string Key { get; init; } = "";
+
+    /// <summary>Only asks what became of the call with that key.</summary>
+    public bool Asks { get; init; }
 
     /// <summary>Ends on the main thread and never throws. Forms and replies hold ids and saves: only their sizes are logged.</summary>
     public async Task<Answer<T>> Send<T>() where T : MessagePackObjectBase
     {
         Unanswered++;
-        try { return await Exchange<T>(); }
+        try
+        {
+            var answer = await Exchange<T>();
+            if (!answer.Unknown || Secret != "" || !await User.HasAccount()) return answer;
+            Secret = SaveData.Secret;
+            return await Exchange<T>();
+        }
         finally { Unanswered--; }
     }
 
@@ -52,6 +62,7 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         if (Connection.Departure is { } departure) await departure();
         long start = Stopwatch.GetTimestamp();
         Arrival<T> arrival;
+        bool stranger = false;
         try
         {
             using var request = Message();
@@ -60,8 +71,9 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
         catch (Exception exception)
         {
             arrival = new(new(null, null, exception is OperationCanceledException ? "no answer in time" : exception.GetBaseException().Message));
+            stranger = exception.GetBaseException() is AuthenticationException;
         }
-        Connection.IsSilent = arrival.Answer.Status is null;
+        (Connection.IsSilent, Connection.IsStranger) = (arrival.Answer.Status is null, stranger && Connection.Remote is { Fingerprint: not "" });
         ServerZone.Note(arrival.Zone, arrival.ZoneName);
         if (!arrival.Spared) FullMaintenance.SceneChangeOnMaintenance(arrival.MaintenanceEnd is not null, arrival.MaintenanceEnd ?? "");
         return Logged(arrival.Answer, string.Create(CultureInfo.InvariantCulture, $" {arrival.Bytes} bytes {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms"));
@@ -70,8 +82,9 @@ public sealed class WebRequest(string url, IEnumerable<Field> form)
     private HttpRequestMessage Message()
     {
         var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new FormUrlEncodedContent(_form) };
-        if (Secret != "") request.Headers.Authorization = new("Bearer", Secret);
+        if (!string.IsNullOrEmpty(Secret)) request.Headers.Authorization = new("Bearer", Secret);
         if (Key != "") request.Headers.Add(Protocol.KeyHeader, Key);
+        if (Asks) request.Headers.Add(Protocol.AskHeader, "true");
         return request;
     }
 

@@ -17,7 +17,10 @@ public static class CupEventManager
     {
         PayPrize(int.Parse(form["koban"], CultureInfo.InvariantCulture));
         if (form.GetValueOrDefault("prize") is { Length: > 0 } prize) SaveData.CupPrizeUnseen = prize;
-    });
+    })
+    {
+        IsOwed = static _ => true,
+    };
 
     private static bool reporting;
 
@@ -61,12 +64,17 @@ public static class CupEventManager
     {
         CupEventPointChangeDialog.ShowFlag = false;
         if (cupEventDto is not { } cup || HasEnded) return;
-        int points = outcome switch { Outcome.Won => cup.win_point, Outcome.Lost => cup.lose_point, _ => cup.draw_point };
+        int points = outcome switch { Outcome.Won => cup.win_point, Outcome.Lost => cup.lose_point, _ => cup.draw_point }, games = userCupEventDto.play_count;
         reporting = moves >= cup.need_turns;
         if (!reporting) CupEventPointChangeDialog.ShowFlag = true;
         else UpdateUserData(Math.Max(0, userCupEventDto.get_point + points), userCupEventDto.play_count + 1, Answered, static () => reporting = false);
 
-        static void Answered(UserCupEventJson _) => (reporting, CupEventPointChangeDialog.ShowFlag) = (false, true);
+        void Answered(UserCupEventJson _)
+        {
+            // The title has learned of a game that ended while the player was away, and nobody has been shown its points.
+            if (userCupEventDto.play_count == games) CupEventPointChangeDialog.Forget(points);
+            (reporting, CupEventPointChangeDialog.ShowFlag) = (false, true);
+        }
     }
 
     /// <summary>Waits for the answer to the report and shows it. Without one there is nothing to show.</summary>
@@ -118,7 +126,12 @@ public static class CupEventManager
             SaveData.CupPrizeUnseen = prize;
             Show();
         }
-        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), closeAction, notes: [("koban", koban), ("prize", prize)]);
+        else Receipt.Send(Url.CupEvent("ReceivedReward"), [Field.GenerateId, EventId, NeedMatches], _ => Show(), () =>
+        {
+            // The title's own call for it may just have been answered.
+            if (SaveData.CupPrizeUnseen != "") Show();
+            else closeAction?.Invoke();
+        }, [("koban", koban), ("prize", prize)]);
 
         void Show()
         {
@@ -129,7 +142,7 @@ public static class CupEventManager
         }
     }
 
-    /// <summary>Asks again for a prize whose reply was lost.</summary>
+    /// <summary>Sees to a prize whose reply was lost.</summary>
     internal static void ResumeReceipt() => Receipt.Resume();
 
     private static void PayPrize(int koban) => Balances.Grant(ItemType.Diamond, koban, new Reason((int)GameHistory.DiamondGetType.CupEvent));

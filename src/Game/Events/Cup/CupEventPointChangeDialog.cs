@@ -48,5 +48,11 @@ public sealed class CupEventPointChangeDialog : RewardDialog
     internal static void Remember() =>
         (LastPoint, LastRank, ShowFlag) = (CupEventManager.userCupEventDto.get_point, CupEventManager.IsRanked ? CupEventManager.userCupEventDto.rank_number : 0, false);
 
+    /// <summary>Takes a game out of the total that was shown last. One of 0 may have swallowed part of a loss.</summary>
+    internal static void Forget(int points)
+    {
+        if (LastPoint > 0) LastPoint = Math.Max(0, LastPoint - points);
+    }
+
     private static SKColor Colour(int change) => change > 0 ? Palette.Matsu : change < 0 ? Palette.Shu : Palette.Ink;
 }

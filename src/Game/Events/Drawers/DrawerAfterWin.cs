@@ -31,7 +31,7 @@ internal static class DrawerAfterWin
         var box = dialog.Sheet.Add(new EventBox(32, 132, chosen: drawer => chosen = drawer));
         dialog.OpenOnce();
         yield return Wait.Until(() => chosen is not null);
-        // On the title the event may end under the dialog.
+        // The next event's rewards may have come under the dialog.
         if (!DrawerBox.IsReady || DrawerBox.Open(chosen!.Value) is not { } find)
         {
             dialog.Close();

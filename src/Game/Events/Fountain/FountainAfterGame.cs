@@ -54,13 +54,34 @@ internal sealed class FountainAfterGame
 
     private void AskForBoost()
     {
-        if (hasWatchedBoostMaterialVideo) PresentMaterial();
-        else EventDialogs.AskForClip("fountain.double.ask", () => AdReward.Instance.RewardStart(() =>
+        if (hasWatchedBoostMaterialVideo)
         {
-            hasWatchedBoostMaterialVideo = true;
             PresentMaterial();
-            GameHistory.InsertVideo(GameHistory.VideoType.DoubleShishiodoshiReward);
-        }));
+            return;
+        }
+        if (EventTimers.ShishiodoshiEventRestTimer < RewardClip.Length)
+        {
+            _dialog.HideMain();
+            UiToast.Show(Localization.Label("fountain.over"));
+            return;
+        }
+        LoadingOverlay.Instance.Active = true;
+        UserEventConnection.SettleBoost(() =>
+        {
+            LoadingOverlay.Instance.Active = false;
+            if (_dialog.Alive) EventDialogs.AskForClip("fountain.double.ask", () => AdReward.Instance.RewardStart(Watched));
+        }, static () =>
+        {
+            LoadingOverlay.Instance.Active = false;
+            UiToast.Fail("event.failed");
+        });
+    }
+
+    private void Watched()
+    {
+        hasWatchedBoostMaterialVideo = true;
+        PresentMaterial();
+        GameHistory.InsertVideo(GameHistory.VideoType.DoubleShishiodoshiReward);
     }
 
     private void PresentMaterial()

@@ -18,11 +18,11 @@ public static class ShishiodoshiEventManager
         (EventTimers.ShishiodoshiEventNow, EventTimers.ShishiodoshiEventRestTimer) = (true, (EventPeriod.Of(master).End - serverTime).TotalSeconds);
     }
 
-    /// <summary>Adds the player's points of a game. Null when no fountain runs, or none ran when the game began.</summary>
+    /// <summary>Adds the player's points of a game. Null when no fountain runs any more, or none ran when the game began.</summary>
     /// <param name="startAllPoint">The total that the hub told before the game.</param>
     internal static FountainState? AddGame(bool win, int startAllPoint)
     {
-        if (startAllPoint < 0) End();
+        if (startAllPoint < 0 || EventTimers.ShishiodoshiEventRestTimer < 0) End();
         SaveData.ShishiodoshiGetPoint = win ? FountainPoints.Win : FountainPoints.Other;
         return State = State?.AfterGame(startAllPoint, SaveData.ShishiodoshiGetPoint);
     }

@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Backend;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -18,7 +19,7 @@ internal sealed class FriendDialog : UiDialog
 
     public FriendDialog() : base(32, 116, 656, 1048, Localization.Label("online.friend"))
     {
-        Sheet.Add(new UiText(328, 104, Localization.Label("online.friend.text"), 23, Tone.Mid, TextAlign.Centre, max: 592));
+        Sheet.Add(new UiText(328, 104, Localization.Label(Connection.IsHome ? "online.home" : "online.friend.text"), 23, Tone.Mid, TextAlign.Centre, max: 592));
         Sheet.Add(new UiSection(32, 162, Localization.Label("online.friend.create"), right: 624));
 
         Heading(32, 208, "setup.time");

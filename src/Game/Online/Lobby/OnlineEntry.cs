@@ -1,5 +1,7 @@
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
+using Shogi.Game.Ui;
+using Shogi.Stage;
 
 namespace Shogi.Game.Online;
 
@@ -7,9 +9,9 @@ namespace Shogi.Game.Online;
 public static class OnlineEntry
 {
     /// <summary>The title's button, where the server has it lead to an opponent at once.</summary>
-    public static void FromTitle()
+    public static async void FromTitle()
     {
-        if (!PassesCommonGates()) return;
+        if (!await WaitForAccount() || !PassesCommonGates()) return;
         if (SaveData.UserName == "") new NameDialog { Registered = FromTitle }.OpenOnce();
         else OnlineManager.FindInternetMatch();
     }
@@ -30,8 +32,9 @@ public static class OnlineEntry
         FromLobby();
     }
 
-    private static void FromLobby()
+    private static async void FromLobby()
     {
+        if (!await WaitForAccount()) return;
         if (!Connection.IsReachable)
         {
             Matching.FriendReset();
@@ -41,6 +44,17 @@ public static class OnlineEntry
         else if (SaveData.UserName == "" || SaveData.TermsOfServiceCheck == 0) new NameDialog(withTerms: true) { Registered = FromLobby }.OpenOnce();
         else if (Matching.FriendMode) OnlineManager.FindInternetMatch();
         else SignInGate.Pass(OnlineManager.FindInternetMatch);
+    }
+
+    /// <summary>Waits for the account, if there is none yet. False when the player has gone elsewhere meanwhile.</summary>
+    private static async Task<bool> WaitForAccount()
+    {
+        if (SaveData.GenerateId != "") return true;
+        var screen = App.Current.Scenes.Root!;
+        LoadingOverlay.Instance.Active = true;
+        await User.HasAccount();
+        LoadingOverlay.Instance.Active = false;
+        return screen.Alive;
     }
 
     private static bool PassesCommonGates()

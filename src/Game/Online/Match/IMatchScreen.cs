@@ -39,4 +39,7 @@ public interface IMatchScreen
 
     /// <summary>The match is finding its way back. Then a new screen takes this one's place; moves made meanwhile don't count.</summary>
     void LineLost();
+
+    /// <summary>The line is back, but the game goes on only when the opponent's is too. This may be told again and again.</summary>
+    void OpponentAwaited();
 }

@@ -140,7 +140,7 @@ public sealed partial class Match
         _retry[command.playerIndex] = command.isRetry;
         if (_retry.All(static asked => asked))
         {
-            (_lastGame, Game, ZevovuKeepCount) = (Game, new MatchGame(Game.Teai, Game.Side), 0);
+            (_lastGame, Game) = (Game, new MatchGame(Game.Teai, Game.Side));
             AskForScreen(MatchState.Seated);
         }
         else if (news) _screen!.RematchAsked();

@@ -50,9 +50,6 @@ public sealed partial class Match
 
     public int ShishiodoshiNowPoint { get; private set; }
 
-    /// <summary>The assistant's moves that are left, kept for the screen that follows a lost line.</summary>
-    public int ZevovuKeepCount { get; set; }
-
     private int Seat => _room.Member.GetPlayerIndex;
 
     private bool Listens => State is MatchState.Waiting or MatchState.Ready or MatchState.Playing or MatchState.Ended;
@@ -194,12 +191,13 @@ public sealed partial class Match
     }
 
     /// <summary>Null when the match has failed over it.</summary>
-    private async Task<KyokuInit?> AskForGame(Action? stillThere = null)
+    /// <param name="waiting">Told of each answer that the other player isn't there yet.</param>
+    private async Task<KyokuInit?> AskForGame(Action<KyokuInit>? waiting = null)
     {
         KyokuInit? init;
         while ((init = await _room.Ready(true)) is { State: KyokuState.NextKyokuWait })
         {
-            stillThere?.Invoke();
+            waiting?.Invoke(init);
             await _room.Pause(AskAgain);
         }
         if (init is null) Fail(MatchEnd.NoRoom);
@@ -271,7 +269,7 @@ public sealed partial class Match
             {
                 var result = await _room.Comeback();
                 if (string.IsNullOrEmpty(result.RoomMember.RoomId)) Refused(result.NoGame);
-                else if (await AskForGame(() => end = _access.Now + patience) is { } init) Restore(init);
+                else if (await AskForGame(Wait) is { } init) Restore(init);
                 return;
             }
             catch (IOException exception) { Log.Warning($"Comeback tryCount = {tryCount}: {exception.Message}"); }
@@ -279,6 +277,14 @@ public sealed partial class Match
             if (patience > 0) await _room.Pause(AskAgain);
         }
         Fail(MatchEnd.NoLine);
+
+        // The hub has started again, and its clocks stand until both are back.
+        void Wait(KyokuInit init)
+        {
+            end = _access.Now + patience;
+            Clocks.Take(init);
+            _screen?.OpponentAwaited();
+        }
     }
 
     private void Refused(bool noGame)

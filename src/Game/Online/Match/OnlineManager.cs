@@ -52,12 +52,12 @@ public sealed class OnlineManager : Component, IMatchOwner
     public static string FinalRoomName { get; private set; } = "";
 
     /// <summary>The games of this room that have been booked.</summary>
-    public static int PlayIdCount { get => Int("TemporaryPlayIdCountSave"); set => Set("TemporaryPlayIdCountSave", value); }
+    public static int PlayIdCount { get => Int(AtServer("TemporaryPlayIdCountSave")); set => Set(AtServer("TemporaryPlayIdCountSave"), value); }
 
     public static string PlayId => string.Create(CultureInfo.InvariantCulture, $"{FinalRoomName}{Define.SplitId}{PlayIdCount}");
 
     /// <summary>What the handicap of this room's first game was called.</summary>
-    public static string Online_TeaiName { get => Text("Online_TeaiName_Key"); set => SetNow("Online_TeaiName_Key", value); }
+    public static string Online_TeaiName { get => Text(AtServer("Online_TeaiName_Key")); set => SetNow(AtServer("Online_TeaiName_Key"), value); }
 
     /// <summary>Title and lobby begin with this: it leads back into a room that is saved. True when it tries to.</summary>
     public static bool Initialize()
@@ -241,6 +241,16 @@ public sealed class OnlineManager : Component, IMatchOwner
         return spent;
     }
 
+    /// <summary>Whatever the player had begun is over, and no board will show how. As there, an assistant that wasn't used up goes back.</summary>
+    private static void ForgetLostGame()
+    {
+        bool helped = SaveData.ZevovuKeepUntil > 0;
+        SavedRoom.ForgetGame();
+        if (!helped) return;
+        Balances.Grant(ItemType.Zevovu, 1, new Reason((int)GameHistory.ZevovuGetType.OnlineUseReturn));
+        UiToast.Show(Localization.Label("511"));
+    }
+
     private static bool IsTooOften(ref int count)
     {
         count = (count + 1) % (FailureLimit + 1);
@@ -253,9 +263,9 @@ public sealed class OnlineManager : Component, IMatchOwner
     {
         int request = ++_request;
         _loading.Show();
-        var info = await OnlineServer.CheckServerInformation();
+        var answer = await OnlineServer.CheckServerInformation();
         if (request != _request || !Alive) return;
-        if (ServerCheck.Refusal(info, handicapRoom: !quiet && !Matching.FriendMode && Matching.MatchingRoomType == 1) is not { } refusal) passed(info!);
+        if (ServerCheck.Refusal(answer, handicapRoom: !quiet && !Matching.FriendMode && Matching.MatchingRoomType == 1) is not { } refusal) passed(answer.Reply!);
         else if (quiet) _loading.Hide();
         else Refuse(refusal);
     }
@@ -275,7 +285,8 @@ public sealed class OnlineManager : Component, IMatchOwner
         else if (ServerCheck.HubToSearch(info) == 0) Refuse(OnlineNotice.CommunicationFailed);
         else
         {
-            (_ignoreFlg, _searchAgainCount, PlayIdCount, SaveData.ZevovuAtStake) = (false, 0, 0, 0);
+            ForgetLostGame();
+            (_ignoreFlg, _searchAgainCount, PlayIdCount) = (false, 0, 0);
             Search(0);
         }
     }
@@ -295,8 +306,8 @@ public sealed class OnlineManager : Component, IMatchOwner
         _ignoreFlg = true;
         _loading.Hide();
         Matching.FriendReset();
-        SavedRoom.ForgetRoom();
         ResumeSequence.Resume();
+        ForgetLostGame();
     }
 
     private void GiveUp()

@@ -27,7 +27,7 @@ internal static class SavedRoom
 
     public static void ForgetGame()
     {
-        (SaveData.GamePauseOnline, SaveData.ZevovuAtStake) = ("", 0);
+        (SaveData.GamePauseOnline, SaveData.ZevovuAtStake, SaveData.ZevovuKeepUntil) = ("", 0, 0);
         ForgetRoom();
     }
 }

@@ -9,13 +9,14 @@ namespace Shogi.Game.Online;
 internal static class ServerCheck
 {
     /// <summary>The dialog that says why not; null when the player may.</summary>
-    public static Action? Refusal(OnlineInfoJson? info, bool handicapRoom) => info?.onlineInfoList switch
+    public static Action? Refusal(Answer<OnlineInfoJson> answer, bool handicapRoom) => answer.Reply?.onlineInfoList switch
     {
+        _ when answer.Error == Protocol.Blocked => static () => OnlineNotice.Tell("online.barred", "online.barred.text"),
         null when FullMaintenance.IsServerMaintenance => static () => OnlineNotice.Maintenance(Localization.GetText("1338", FullMaintenance.MaintenanceEndTime)),
         not [not null, ..] => OnlineNotice.CommunicationFailed,
         [{ online_ver: > SaveData.OnlineLocalVersion }, ..] => OnlineNotice.Update,
         // A game that runs goes on, whatever is closed.
-        _ when Developer.DebugMode || info.server_no > 0 => null,
+        _ when Developer.DebugMode || answer.Reply!.server_no > 0 => null,
         [{ maintenance: not 0 } row, ..] => () => OnlineNotice.Maintenance(Language.Pick(row.message_jp ?? "", row.message_en ?? "", row.message_cn ?? "")),
         [{ komaochi: not 1 }, ..] when handicapRoom => static () => OnlineNotice.Tell("online.closed", "online.closed.text"),
         _ => null,

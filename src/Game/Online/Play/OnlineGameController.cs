@@ -66,7 +66,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
 
     public override int SideOnTurn => Study.From % 2 ?? base.SideOnTurn;
 
-    public bool IsMyTurn => Phase == MatchPhase.Playing && SideOnTurn == PersonSide && Notice.Shown != ConnectionNotice.Kind.Lost;
+    public bool IsMyTurn => Phase == MatchPhase.Playing && SideOnTurn == PersonSide && !Notice.HoldsTheBoard;
 
     /// <summary>The side whose clock the hub lets run.</summary>
     public int? ClockSide => Phase is MatchPhase.Playing or MatchPhase.Claiming && Match.Clocks.AreRunning ? _confirmed.SideToMove : null;
@@ -76,11 +76,13 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
 
     public override bool CanResign => Phase == MatchPhase.Playing && _decided is null;
 
-    int IOnlineGame.EnemyRate => Enemy.rate;
     bool IOnlineGame.zevovuUsing => Zevovu.ZevovuUsing;
     bool IMatchScreen.ZevovuThinking => Zevovu.ZevovuInputLock;
 
-    public override bool AcceptsInput => base.AcceptsInput && CanResign && !HasWaitingMove && Notice.Shown != ConnectionNotice.Kind.Lost;
+    public override bool AcceptsInput => base.AcceptsInput && CanResign && !HasWaitingMove && !Notice.HoldsTheBoard;
+
+    public (int Mine, int Enemy) RatesAfter(Outcome outcome) =>
+        Rating.After(outcome, (SaveData.OnlineRate, SaveData.SocialOnlineCountAll), (Enemy.rate, Enemy.count_all), Teai != 0);
 
     /// <summary>Seconds on the running clock.</summary>
     public double GetRestTime() => Match.Clocks.Rest(_confirmed.SideToMove);
@@ -160,7 +162,11 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
         MoveOnline(te);
     }
 
-    void IMatchScreen.MoveConfirmed() => Touch();
+    void IMatchScreen.MoveConfirmed()
+    {
+        Zevovu.MoveConfirmed();
+        Touch();
+    }
 
     void IMatchScreen.Halted() => StopPlay();
 
@@ -184,6 +190,8 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
         Notice.Lost();
     }
 
+    void IMatchScreen.OpponentAwaited() => Notice.Waiting();
+
     void IOnlineGame.SetMove(GameProgram.Te te, bool myMove, int turn)
     {
         if (CanResign) Match.SetMove(te, myMove, turn);
@@ -194,7 +202,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
     void IOnlineGame.MoveShown()
     {
         if (comebackMoving) return;
-        SaveData.OnlineTotleThinkTime += (float)(Clock.Time - _turnBegan);
+        if (!FriendMode) SaveData.OnlineTotleThinkTime += (float)(Clock.Time - _turnBegan);
         LongThought.Stop();
     }
 
@@ -204,7 +212,7 @@ public sealed class OnlineGameController : GameMoveController, IOnlineGame, IMat
 
     void IOnlineGame.ZevovuTurnEndCheck()
     {
-        if (!comebackMoving) Zevovu.MoveMade();
+        if (!comebackMoving) ZevovuMarkReset();
     }
 
     protected override void Update()

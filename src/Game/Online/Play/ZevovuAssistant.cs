@@ -30,16 +30,8 @@ public sealed class ZevovuAssistant(OnlineGameController game)
     /// <summary>It has something to say.</summary>
     public event Action<TextSource>? Says;
 
-    /// <summary>Moves that it will still help with. The match keeps them, so that they outlast a lost line.</summary>
-    public int RestCount
-    {
-        get => game.Match.ZevovuKeepCount;
-        private set
-        {
-            game.Match.ZevovuKeepCount = value;
-            game.Touch();
-        }
-    }
+    /// <summary>Moves that it will still help with. Only those count that the hub has, so neither a lost line nor a new start changes anything.</summary>
+    public int RestCount => Math.Max(0, (SaveData.ZevovuKeepUntil - game.Match.Game.Moves.Count) / 2);
 
     public bool ZevovuUsing => RestCount > 0;
 
@@ -67,7 +59,7 @@ public sealed class ZevovuAssistant(OnlineGameController game)
     public bool Use()
     {
         if (!Balances.Spend(ItemType.Zevovu, 1, new Reason((int)GameHistory.ZevovuUseType.OnlineBattle), () => CanUse)) return false;
-        RestCount = Moves;
+        SaveData.ZevovuKeepUntil = game.Played + 2 * Moves;
         SaveData.ZevovuAtStake++;
         game.CancelAction();
         game.DropSelection();
@@ -84,10 +76,10 @@ public sealed class ZevovuAssistant(OnlineGameController game)
         if (ZevovuUsing) _busy = game.Run(Think());
     }
 
-    public void MoveMade()
+    /// <summary>The hub has the player's move.</summary>
+    public void MoveConfirmed()
     {
-        game.ZevovuMarkReset();
-        if (ZevovuUsing) RestCount--;
+        if (!ZevovuUsing) SaveData.ZevovuKeepUntil = 0;
     }
 
     public void Stop()
@@ -100,14 +92,14 @@ public sealed class ZevovuAssistant(OnlineGameController game)
     public void Dismiss()
     {
         Stop();
-        RestCount = 0;
+        SaveData.ZevovuKeepUntil = 0;
+        game.Touch();
     }
 
     /// <summary>The item goes back when no move was played with it, or when the game was lost, or the opponent gone, before it was used up.</summary>
     public void GameEnded(Outcome outcome)
     {
         WasReturned = RestCount == Moves || (ZevovuUsing && (outcome == Outcome.Lost || game.EnemyWasAway));
-        RestCount = 0;
         if (!WasReturned) return;
         Balances.Grant(ItemType.Zevovu, 1, new Reason((int)GameHistory.ZevovuGetType.OnlineUseReturn));
         Report(Returned);

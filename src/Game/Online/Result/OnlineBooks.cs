@@ -52,9 +52,9 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
     private IEnumerable<Action> Steps =>
     [
         CountGame,
+        () => game.Zevovu.GameEnded(outcome),
         OnlineManager.ResultBooked,
         static () => AvatarManager.SendAvatarData(),
-        () => game.Zevovu.GameEnded(outcome),
         () => ServerSave.OnlineMatchingRateSelectLastUserId = _enemy.generate_id ?? "",
         .. game.FriendMode ? [] : RatedSteps,
         NamePlayers,
@@ -112,7 +112,7 @@ public sealed class OnlineBooks(OnlineGameController game, Outcome outcome, Kifu
 
     private void Rate()
     {
-        (SaveData.OnlineRate, _enemy.rate) = Rating.After(outcome, (OldRate, SaveData.SocialOnlineCountAll), (EnemyOldRate, _enemy.count_all), game.Teai != 0);
+        (SaveData.OnlineRate, _enemy.rate) = game.RatesAfter(outcome);
         SaveData.OnlineBestRate = Math.Max(SaveData.OnlineBestRate, SaveData.OnlineRate);
         (SaveData.OnlineRank, _enemy.rank) = (MyPageData.NowRankGet.index, MyPageData.RateToRankIndex(_enemy.rate));
     }

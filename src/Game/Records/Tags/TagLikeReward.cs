@@ -14,7 +14,10 @@ public sealed class TagLikeReward : Component
     private const string Amount = "sakin";
 
     private static readonly HandOver<OnlineTagJson> Receipt = new("tag likes", static (_, call) =>
-        Balances.Grant(ItemType.Sakin, int.Parse(call[Amount], CultureInfo.InvariantCulture), new Reason((int)GameHistory.SakinGetType.TagLike)));
+        Balances.Grant(ItemType.Sakin, int.Parse(call[Amount], CultureInfo.InvariantCulture), new Reason((int)GameHistory.SakinGetType.TagLike)))
+    {
+        IsOwed = static _ => true,
+    };
 
     /// <summary>The sakin that wait.</summary>
     public int tagLikeGetCoinNum

@@ -1,5 +1,6 @@
 using System.Collections;
 using Shogi.Game.Account;
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Events;
 using Shogi.Game.Store;
@@ -16,7 +17,9 @@ public sealed class MainManager : Component
     private const double Patience = 10;
 
     private bool _starting;
-    private bool _timeOut;
+
+    /// <summary>The server is being asked about the account, or has answered.</summary>
+    private bool _asked;
 
     public static MainManager? Instance { get; private set; }
 
@@ -34,6 +37,7 @@ public sealed class MainManager : Component
     protected override void Awake()
     {
         Instance = this;
+        User.Registered += OnRegistered;
         App.Current.Paused += KeepRoom;
         App.Current.Resumed += KeepRoom;
         App.Current.Quitting += KeepRoom;
@@ -45,11 +49,13 @@ public sealed class MainManager : Component
     {
         if (_starting) return;
         _starting = true;
-        _timeOut = RegisterEnd = ConnectEnd = Connection.Unplugged = false;
+        _asked = RegisterEnd = ConnectEnd = Connection.Unplugged = false;
         UsedTakeover.EraseOnceMore();
         SaveData.LoadRoomdIdSave();
         ServerSave.LoadOnlineForceReconnectUseSave();
         SaveData.SocialOnlineCountAll = Math.Max(SaveData.SocialOnlineCountAll, SaveData.OnlineCountAll);
+        // A save from before the default figures were stored may also come from another machine.
+        AvatarManager.StoreDefault();
         Connect();
         MasterDataController.Load();
         Run(SceneChangeRoutine());
@@ -60,21 +66,25 @@ public sealed class MainManager : Component
     protected override void OnDestroyed()
     {
         LogQueue.Print();
+        User.Registered -= OnRegistered;
         App.Current.Paused -= KeepRoom;
         App.Current.Resumed -= KeepRoom;
         App.Current.Quitting -= KeepRoom;
         if (Instance == this) Instance = null;
     }
 
-    private void Connect()
+    /// <summary>Registers or logs in, if the server has not answered yet. So one that was off at the start is there from the next visit of the title on.</summary>
+    internal void Connect()
     {
+        if (_asked) return;
+        _asked = true;
         UpdateContentsDialog.FirstLogin |= SaveData.GenerateId.Length == 0;
         if (SaveData.GenerateId.Length == 0) Register();
         else
         {
+            if (!RegisterEnd) TellAccount(isNew: false);
             RegisterEnd = true;
             User.Login(OnLogin, OnLoginFailed, unknown: OnUnknown);
-            TellAccount(isNew: false);
         }
     }
 
@@ -85,6 +95,9 @@ public sealed class MainManager : Component
         {
             case UidVerdict.NoAnswer:
                 OnLoginFailed();
+                break;
+            case UidVerdict.NoUid or UidVerdict.Unknown when !ServerPlaces.IsProven:
+                PutBack();
                 break;
             // Past the start, the erasure has begun the game anew.
             case UidVerdict.Retired when UsedTakeover.State != TakeoverState.Erased:
@@ -97,10 +110,30 @@ public sealed class MainManager : Component
         }
     }
 
-    private static void Register() => User.Register(OnRegistered, static () => ConnectEnd = true);
-
-    private static void OnRegistered(UserDto user)
+    /// <summary>The account is another server's, whose address this one had or has taken.</summary>
+    private void PutBack()
     {
+        Log.Info("The account is put back for its own server");
+        // What has come since the start is of this server, and what came before of the other; neither may keep the other's.
+        MasterDataController.ResetMaster();
+        ServerPlaces.PutBack();
+        MasterDataController.ResetMaster();
+        MasterDataController.Load();
+        SaveData.LoadRoomdIdSave();
+        UsedTakeover.DropWhatIsHeld();
+        _asked = false;
+        Connect();
+    }
+
+    private async void Register()
+    {
+        _asked = await User.Register();
+        ConnectEnd = true;
+    }
+
+    private void OnRegistered(UserDto user)
+    {
+        _asked = true;
         Log.Info("【GenerateID】");
         Developer.DebugMode = user.debug == 1;
         // Another server, or one that has lost its data, doesn't make a beginner of the player again.
@@ -134,6 +167,7 @@ public sealed class MainManager : Component
     private void OnLoginFailed()
     {
         if (SaveData.DeleteAccountStatus != 0 && ShowDeletion()) return;
+        _asked = false;
         ConnectEnd = true;
         Log.Warning("【ユーザーログイン】 失敗 : サーバーの状態と、userテーブルに該当のIDがあるかを確認してください");
     }
@@ -141,7 +175,7 @@ public sealed class MainManager : Component
     /// <summary>Leads to the screen for accounts that are being deleted, unless the player is past the start.</summary>
     private bool ShowDeletion()
     {
-        if (_timeOut) return false;
+        if (!_starting) return false;
         App.Current.Scenes.Load(Scene.DeleteAccount);
         return true;
     }
@@ -159,7 +193,6 @@ public sealed class MainManager : Component
         {
             if (left < 0)
             {
-                _timeOut = true;
                 Log.Warning("MainManagerの通信: TimeOut");
                 break;
             }

@@ -13,6 +13,6 @@ internal sealed class AwayBanner : UiCard
     {
         Active = false;
         Add(new UiText(Left, 32, ServerAway.Which, 22, Tone.Text, font: Font.SansBold, max: Width - 2 * Left) { Fit = TextFit.OneLine });
-        Add(new UiText(Left, 82, ServerAway.WayHome, 20, Tone.Mid, max: Width - 2 * Left) { Fit = TextFit.Wrap, LineHeight = 27 });
+        Add(new UiText(Left, 82, ServerAway.WayOut, 20, Tone.Mid, max: Width - 2 * Left) { Fit = TextFit.Wrap, LineHeight = 27 });
     }
 }

@@ -165,6 +165,7 @@ public sealed class TitleManager : Component
             LoginTimer.TitleLoadMasterCoolTime = MasterCoolTime;
             MasterDataController.Load();
         }
+        MainManager.Instance?.Connect();
         GeneralController.GeneralGet();
         BackButton.StackReset();
         BeginnerInduction = SaveData.BeginnerInduction == 1;
@@ -185,7 +186,7 @@ public sealed class TitleManager : Component
 
     protected override void Step()
     {
-        if (!TitleState.OnlineTimerLoginFlg) return;
+        if (!TitleState.OnlineTimerLoginFlg || WaitActionManager.IsUnseen) return;
         TitleState.OnlineTimerLoginFlg = false;
         _readsUpdate |= UpdateContentsDialog.Initialize(() => _readsUpdate = false);
     }

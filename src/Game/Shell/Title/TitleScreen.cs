@@ -1,4 +1,3 @@
-using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Backend;
 using Shogi.Game.Stacking;
@@ -54,16 +53,8 @@ internal sealed class TitleScreen : Node
         var toss = new Errand(Localization.Label("toss.title"), static canvas => canvas.TossSign(0, 0, 52)) { Clicked = tosses.TapFurikomaButton };
         var gifts = new Errand(Localization.Label("present.title"), PresentBox.DrawSign) { Clicked = presents.Open };
         presents.Changed += () => gifts.Dot = presents.HasNew;
-        if (!MainManager.ConnectEnd) Run(LookOnceConnected(presents));
         var missions = _title.Missions = Attach(new TitleMissions(this, _title, _daily));
         menu.Errands = new ErrandsCard(missions.Daily, missions.Beginner, toss, gifts);
-    }
-
-    /// <summary>The title doesn't wait for a slow server, so a new player's account and its welcome present may come after it.</summary>
-    private static IEnumerator LookOnceConnected(PresentBox presents)
-    {
-        yield return Wait.Until(static () => MainManager.ConnectEnd);
-        presents.Look();
     }
 
     private void AddGacha(TitleMenu menu)

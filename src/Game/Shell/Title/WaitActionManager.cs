@@ -12,14 +12,15 @@ public sealed class WaitActionManager : Component
     private bool _opening;
 
     /// <summary>
-    /// The player has opened something or is leaving, or a cover lies over the screen, as on the way back into a game. A pop-up would be in the way, or
-    /// count as shown without having been seen.
+    /// The player is leaving, or a cover lies over the screen, as on the way back into a game. A pop-up would count as shown without having been seen.
     /// </summary>
-    private static bool IsBusy =>
-        DialogOpenClose.IsAnyOpen || SceneChanger.IsChanging || App.Current.Persistent.Children.Any(static cover => cover is { Active: true, Modal: true });
+    public static bool IsUnseen => SceneChanger.IsChanging || App.Current.Persistent.Children.Any(static cover => cover is { Active: true, Modal: true });
 
     /// <summary>One pop-up has gone or is going, and the next has not come yet.</summary>
     public bool IsBetween => waitActions.Count > 0 && (DialogOpenClose.IsAnyOpen || _pause is { IsDone: false });
+
+    /// <summary>A pop-up would be in the way of what the player has opened, or wouldn't be seen.</summary>
+    private static bool IsBusy => DialogOpenClose.IsAnyOpen || IsUnseen;
 
     /// <summary>Asks each candidate exactly once, since some count the question, and opens the first that is due.</summary>
     public void Initialize(IEnumerable<PopUp> candidates)

@@ -85,7 +85,7 @@ public sealed class BasicSettingDialog : UiDialog
             },
             new UiHeroCard(0, 0, 0, 250, Localization.Label("wizard.known"), Localization.Label("wizard.known.note"), PieceCode.Rook)
             {
-                Clicked = _steps.NextButton,
+                Clicked = _steps.KnownButton,
                 Turn = -8,
                 PieceSize = 150,
                 PiecePlace = new(92, 66),
@@ -96,7 +96,7 @@ public sealed class BasicSettingDialog : UiDialog
     private Node Help()
     {
         var page = Page("wizard.help");
-        page.Put(new Picture(0, 0, 0, 290, static (canvas, box) => DrawHelp(canvas, box)));
+        page.Put(Sample(DrawHelp));
         var card = page.Put(new UiSettingCard(0, 0, Room), 22);
         card.AddBeginner(_steps.BegginerSettingOnOffAll, _steps.BegConf1Change, _steps.BegConf2Change);
         _steps.Changed += card.Refresh;
@@ -141,7 +141,7 @@ public sealed class BasicSettingDialog : UiDialog
     private Node Background()
     {
         var page = Page("wizard.ground");
-        page.Put(new Picture(0, 0, 0, 290, static (canvas, box) => DrawGround(canvas, box)));
+        page.Put(Sample(DrawGround));
         string[] names = ["washi", "night", "lacquer"];
         UiPickTile[] tiles = [.. names.Select((name, i) => new UiPickTile(0, 0, 0, 150, Localization.Label("setting.ground." + name),
             (canvas, box) => GroundArt.DrawSample(canvas, box, BackGroundManager.StyleOf(BackGroundManager.Offered[i]))))];
@@ -157,17 +157,23 @@ public sealed class BasicSettingDialog : UiDialog
     private static void DrawGround(SKCanvas canvas, SKRect box)
     {
         canvas.Save();
-        canvas.ClipRound(box, 14);
-        canvas.Save();
         canvas.Scale(.8f);
         GroundArt.Draw(canvas, Ground.Style);
         canvas.Restore();
         const float cell = 25.5f, height = 27.6f, margin = 6;
         var board = new BoardGeometry(box.MidX - cell * 4.5f - margin, box.MidY - height * 4.5f - margin, cell, height, margin);
         BoardArt.Draw(canvas, board, (BoardStyle)SaveData.LooksOfBoard, (PieceStyle)SaveData.LooksOfKoma, StartPosition);
+    }
+
+    /// <summary>A picture by itself, in a frame. A tile has its own.</summary>
+    private static Picture Sample(Action<SKCanvas, SKRect> draw) => new(0, 0, 0, 290, (canvas, box) =>
+    {
+        canvas.Save();
+        canvas.ClipRound(box, 14);
+        draw(canvas, box);
         canvas.Restore();
         canvas.StrokeRound(box, 14, Surfaces.SheetLine, 1.5f);
-    }
+    });
 
     private static int StartPosition(int file, int rank)
     {

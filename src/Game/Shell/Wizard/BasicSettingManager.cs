@@ -21,6 +21,9 @@ public sealed class BasicSettingManager
 
     private Action? _closeAction;
 
+    /// <summary>The help, marks and moves, as it was before the player said to be new to the game.</summary>
+    private (bool Marks, bool Moves)? _ownHelp;
+
     /// <summary>Something that the questions show has changed.</summary>
     public event Action? Changed;
 
@@ -69,8 +72,24 @@ public sealed class BasicSettingManager
     public void MoveToPage2()
     {
         if (page != 0) return;
+        _ownHelp ??= (SaveData.BegConf1Target == 1, SettingManager.MoveHelp);
         SettingManager.BegginerSettingOnOffAll(true);
         SetMissions(MissionsAsBeginner);
+        NextButton();
+    }
+
+    /// <summary>The player knows the game: what the other answer has switched on, if it came first, goes back to what it was.</summary>
+    public void KnownButton()
+    {
+        if (_ownHelp is var (marks, moves))
+        {
+            _ownHelp = null;
+            ChangeHelp(() =>
+            {
+                SettingManager.BegConf1Change(marks);
+                SettingManager.BegConf2Change(moves);
+            });
+        }
         NextButton();
     }
 

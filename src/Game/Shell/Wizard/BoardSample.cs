@@ -18,11 +18,10 @@ internal static class BoardSample
         float height = cell * 80 / 74, margin = 19 * cell / 74;
         var board = new BoardGeometry(box.MidX - cell * 4.5f - margin, box.MidY - height * 4.5f - margin, cell, height, margin);
         canvas.Save();
-        canvas.ClipRound(box, 14);
+        canvas.ClipRect(box);
         BoardArt.Draw(canvas, board, (BoardStyle)SaveData.LooksOfBoard, (PieceStyle)SaveData.LooksOfKoma,
             (file, rank) => pieces.GetValueOrDefault((file, rank)), false, marks);
         over?.Invoke(canvas, board);
         canvas.Restore();
-        canvas.StrokeRound(box, 14, Surfaces.SheetLine, 1.5f);
     }
 }

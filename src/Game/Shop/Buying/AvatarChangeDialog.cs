@@ -9,7 +9,7 @@ public sealed class AvatarChangeDialog : RewardDialog
 {
     private readonly FigureOnDisc _figure;
     private IReadOnlyList<AvatarMaster> _parts = [];
-    private int _sex;
+    private int _bodyType;
 
     public AvatarChangeDialog() : base(Localization.Label("shop.bought"))
     {
@@ -20,34 +20,29 @@ public sealed class AvatarChangeDialog : RewardDialog
             new UiButton(Localization.Label("shop.wear.yes"), ButtonKind.Primary) { Clicked = AvatarChangeButton });
     }
 
-    private int BodyType => _sex > AvatarSex.Any ? _sex : SaveData.OnlineIconSexType;
-
-    private AvatarData Dressed => _parts.Aggregate(AvatarManager.AvatarOf(BodyType), static (avatar, part) => avatar.Wearing(part));
+    private AvatarData Dressed => _parts.Aggregate(AvatarManager.AvatarOf(_bodyType), static (avatar, part) => avatar.Wearing(part));
 
     public static bool CanPutOn(AvatarMaster part) => !NeedsWholeBody(part) || AvatarChangeManager.FirstWholeBody is not null;
 
-    public AvatarChangeDialog Initialize(AvatarMaster part)
-    {
-        (_parts, _sex) = ([part], part.sex);
-        // An effect needs a whole body under it, and the default one may not be the player's.
-        if (NeedsWholeBody(part) && SaveData.OnlineIconWholeBody == "" && AvatarChangeManager.FirstWholeBody is { } body) _parts = [body, part];
-        (_parts.Count > 1 ? new Outfit(Dressed) : Outfit.Of(part)).ShowOn(_figure);
-        return this;
-    }
+    /// <summary>An effect needs a whole body under it, and the default one may not be the player's.</summary>
+    public AvatarChangeDialog Initialize(AvatarMaster part) => Initialize(
+        part.sex, NeedsWholeBody(part) && SaveData.OnlineIconWholeBody == "" && AvatarChangeManager.FirstWholeBody is { } body ? [body, part] : [part]);
 
-    public AvatarChangeDialog Initialize(AvatarManager.AvatarShopSetMaster set)
-    {
-        (_parts, _sex) = ([.. set.avatarMasterList.OfType<AvatarMaster>()], set.sex);
-        _figure.Avatar.Initialize(Dressed);
-        return this;
-    }
+    public AvatarChangeDialog Initialize(AvatarManager.AvatarShopSetMaster set) => Initialize(set.sex, [.. set.avatarMasterList.OfType<AvatarMaster>()]);
 
-    /// <summary>Changes to the body type that the parts are for.</summary>
+    /// <summary>Makes the avatar on show the player's, with its body type.</summary>
     public void AvatarChangeButton()
     {
-        SaveData.OnlineIconSexType = BodyType;
+        SaveData.OnlineIconSexType = _bodyType;
         AvatarManager.AvatarDataSave(Dressed);
         Close();
+    }
+
+    private AvatarChangeDialog Initialize(int sex, IReadOnlyList<AvatarMaster> parts)
+    {
+        (_parts, _bodyType) = (parts, Outfit.BodyTypeFor(sex, parts));
+        _figure.Avatar.Initialize(Dressed);
+        return this;
     }
 
     private static bool NeedsWholeBody(AvatarMaster part) => part is { Category: AvatarCategory.Effect, sex: AvatarSex.WholeBody };

@@ -50,8 +50,12 @@ public class AvatarChangeManager : CatalogManager
         if (bodyType == AvatarSex.WholeBody) Tab = CatalogTab.WholeBody;
         else if (BodyType == AvatarSex.WholeBody) Tab = CatalogTab.Hair;
         SaveData.OnlineIconSexType = bodyType;
-        // The default whole body may be one that the player hasn't.
-        if (bodyType == AvatarSex.WholeBody && SaveData.OnlineIcon == "") AvatarManager.AvatarDataSave(AvatarManager.AvatarLoad().Wearing(first!));
+        if (SaveData.OnlineIcon == "")
+        {
+            var standard = AvatarManager.AvatarLoad();
+            // The default whole body may be one that the player hasn't.
+            AvatarManager.AvatarDataSave(bodyType == AvatarSex.WholeBody ? standard.Wearing(first!) : standard);
+        }
         SaveData.Store.FlushSoon();
         Avatar = AvatarManager.AvatarLoad();
         _avatarChanged = true;

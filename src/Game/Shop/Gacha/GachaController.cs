@@ -16,10 +16,19 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
 {
     private const string Terms = "terms", Chosen = "chosen", ChosenRarity = "rarity", Event = "event_id";
 
-    private static readonly HandOver<GachaResultJson> Call = new("gacha", Book) { Refused = Correct, Renew = Renew };
+    private static readonly HandOver<GachaResultJson> Call = new("gacha", Book)
+    {
+        Refused = Correct,
+        Renew = Renew,
+        // Its clip has been watched.
+        IsOwed = static form => TypeOf(form) == DrawGachaType.FreeVideo,
+    };
 
     /// <summary>Gives back the points of a draw that came when its price had been spent.</summary>
-    private static readonly HandOver<GachaResultJson> PointsBack = new("gachaPoints", static (reply, form) => TakePoints(reply.revolutionBonus, GachaHistory.Number(form[Event])));
+    private static readonly HandOver<GachaResultJson> PointsBack = new("gachaPoints", static (reply, form) => TakePoints(reply.revolutionBonus, GachaHistory.Number(form[Event])))
+    {
+        IsOwed = static _ => true,
+    };
 
     /// <summary>What came of the last call. Two screens may wait for it, and only the first answer books it.</summary>
     private static (Outcome Outcome, List<GachaResult> Results) booked = (Outcome.Failed, []);
@@ -33,12 +42,18 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         /// <summary>The free draw or today's last video draw has been made already.</summary>
         UsedUp,
 
+        /// <summary>The call never arrived, and won't be carried out any more.</summary>
+        Void,
+
         /// <summary>Nothing is paid and nothing has changed.</summary>
         Failed,
     }
 
-    /// <summary>The reply to an earlier call is still to be fetched.</summary>
+    /// <summary>Whether an earlier call has come to something isn't known yet.</summary>
     public static bool HasOpenCall => Call.IsOpen;
+
+    /// <summary>That call is for a draw that costs nothing.</summary>
+    public static bool IsOpenCallFree => Call.OpenForm is { } form && TypeOf(form) != DrawGachaType.UseCurrency;
 
     /// <summary>The last draw, if its performance was never seen to its end.</summary>
     public static List<GachaResult> KeptResult =>
@@ -65,7 +80,7 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         [Field.GenerateId, ("use_revolution_bonus", gacha.exchange_revolution), Field.Debug, Field.AppVer],
         [(Terms, StringFormat.Serialize(gacha)), (Chosen, prize.item_id), (ChosenRarity, prize.rarity)]);
 
-    /// <summary>Fetches the reply to the open call, if there is one.</summary>
+    /// <summary>Asks what became of the open call, if there is one.</summary>
     public void Resume()
     {
         PointsBack.Resume();
@@ -82,17 +97,17 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         SaveData.LastLoginDateTimeInGachaEvent = serverTime.ToString(DateTimeConverter.StandardCultureInfo);
     }
 
+    private static DrawGachaType TypeOf(Form form) => (DrawGachaType)GachaHistory.Number(form.GetValueOrDefault("isFree", ""));
+
     private void Send(string action, Field[] form, Field[] notes)
     {
         booked = (Outcome.Failed, []);
-        // Whoever tries again after a failure wants what was asked for then, not a second one.
-        if (Call.IsOpen) Resume();
-        else Call.Send(Url.Gacha(action), form, _ => End(), End, notes);
+        Call.Send(Url.Gacha(action), form, _ => End(), End, notes);
     }
 
     private void End() => ended(booked.Outcome, booked.Results);
 
-    /// <summary>The price may have gone on something else since the first try: then the server must refuse, or it would give points for nothing.</summary>
+    /// <summary>The price may have gone on something else since the first try: then an older server must refuse, or it would give points for nothing.</summary>
     private static Field Renew(Field saved) => saved.Name switch
     {
         "gold" => (saved.Name, SaveData.Diamond),
@@ -105,9 +120,13 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
     private static void Correct(string refusal)
     {
         if (refusal == GachaResultJson.FreeDrawUsed) SaveData.HasPlayedFreeGacha = 1;
-        else if (refusal == GachaResultJson.VideoDrawsUsed) SaveData.DrawFreeGachaCount = GachaEventManager.Held?.Row.video_gacha_count ?? 0;
-        else return;
-        booked.Outcome = Outcome.UsedUp;
+        if (refusal == GachaResultJson.VideoDrawsUsed) SaveData.DrawFreeGachaCount = GachaEventManager.Held?.Row.video_gacha_count ?? 0;
+        booked.Outcome = refusal switch
+        {
+            GachaResultJson.FreeDrawUsed or GachaResultJson.VideoDrawsUsed => Outcome.UsedUp,
+            Protocol.Void => Outcome.Void,
+            _ => booked.Outcome,
+        };
     }
 
     private static void Book(GachaResultJson reply, Form form)
@@ -115,7 +134,7 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         var gacha = StringFormat.Deserialize<MstGachaEventDto>(form[Terms]);
         int Number(string field) => GachaHistory.Number(form[field]);
         if (form.ContainsKey(Chosen)) BookExchange(gacha, new() { item_id = Number(Chosen), rarity = Number(ChosenRarity) });
-        else if (reply.gachaResults is { Count: > 0 }) BookDraw(gacha, reply, Number("count"), (DrawGachaType)Number("isFree"));
+        else if (reply.gachaResults is { Count: > 0 }) BookDraw(gacha, reply, Number("count"), TypeOf(form), Number("ticket"));
         else booked.Outcome = Outcome.EventEnded;
         if (booked.Outcome != Outcome.EventEnded) TakePoints(reply.revolutionBonus, gacha.id);
     }
@@ -140,15 +159,17 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         ];
     }
 
-    private static void BookDraw(MstGachaEventDto gacha, GachaResultJson reply, int count, DrawGachaType type)
+    /// <param name="tickets">Avatar tickets held when the price was agreed: those that have gone since must not turn into koban.</param>
+    private static void BookDraw(MstGachaEventDto gacha, GachaResultJson reply, int count, DrawGachaType type, int tickets)
     {
         var results = CheckGachaResults(gacha, reply.gachaResults!);
-        var cost = type == DrawGachaType.UseCurrency ? CalculateGachaCost(gacha, count) : default;
+        var cost = type == DrawGachaType.UseCurrency ? GachaCost.Of(gacha, tickets, count) : default;
         // While a reply was lost its price may have gone on something else. Nobody has seen this draw: it is neither paid nor given, and earns no points.
-        if (results.Count == 0 || !Covers(cost))
+        if (results.Count == 0 || !Covers(cost) || SaveData.AvatarTicket < cost.AvatarTickets)
         {
             reply.revolutionBonus -= count;
-            PointsBack.Send(Url.Gacha("ReturnPoints"), [(Event, gacha.id), ("count", count)]);
+            // The time tells the draw from another whose points are still on their way back.
+            PointsBack.Send(Url.Gacha("ReturnPoints"), [(Event, gacha.id), ("count", count), ("drawn", reply.serverTime)]);
             return;
         }
         Pay(ItemType.Diamond, cost.Diamonds);

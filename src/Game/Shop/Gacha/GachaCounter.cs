@@ -18,27 +18,29 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
         : exchanged.IsNew ? new PrizeDialog(Localization.Label("gacha.bonus"), [new Prize(exchanged.Part)], Localization.Label("gacha.bonus.effect"))
         : new PrizeDialog(Localization.Label("gacha.bonus"), [new Prize(ItemType.Zevovu, exchanged.Zevovu)]);
 
-    public void Call(Action<GachaController> call)
+    public void Call(Action<GachaController> call) => Call(call, static () => MessageDialog.NoticeOf("gacha.failed").OpenOnce());
+
+    /// <summary>Asks first what became of an earlier call. If it has come to something, that is shown; else the player gets what was asked for now.</summary>
+    public void AfterOpenCall(Action next)
+    {
+        if (GachaController.HasOpenCall) Call(static controller => controller.Resume(), next);
+        else next();
+    }
+
+    private void Call(Action<GachaController> call, Action onVoid)
     {
         LoadingOverlay.Instance.Active = true;
-        call(new GachaController(Show));
+        call(new GachaController((outcome, results) => Show(outcome, results, onVoid)));
     }
 
-    /// <summary>Fetches what an earlier call still owes. False when there is none, and something new can be asked for.</summary>
-    public bool Resume()
-    {
-        if (!GachaController.HasOpenCall) return false;
-        Call(static controller => controller.Resume());
-        return true;
-    }
-
-    private void Show(Outcome outcome, IReadOnlyList<GachaResult> results)
+    private void Show(Outcome outcome, IReadOnlyList<GachaResult> results, Action onVoid)
     {
         LoadingOverlay.Instance.Active = false;
         if (!screen.Alive) return;
         Ended?.Invoke(outcome);
         switch (outcome)
         {
+            case Outcome.Void: onVoid(); break;
             case Outcome.Drawn: drawn(results); break;
             case Outcome.Exchanged:
                 if (results[0].IsNew) SoundManager.PlaySE(SoundName.Se.SE_Item_Get);
@@ -47,7 +49,7 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
             case Outcome.EventEnded: MessageDialog.NoticeOf("gacha.ended").OpenOnce(); break;
             case Outcome.UsedUp: UiToast.Fail("gacha.usedUp"); break;
             case Outcome.Failed when GachaController.HasOpenCall:
-                MessageDialog.Notice(Localization.Label("gacha.waiting"), ServerAway.Explain("gacha.waiting.text")).OpenOnce();
+                MessageDialog.Notice(Localization.Label("gacha.waiting"), ServerAway.Explain(GachaController.IsOpenCallFree ? "gacha.waiting.free" : "gacha.waiting.text")).OpenOnce();
                 break;
             default: MessageDialog.NoticeOf("gacha.failed").OpenOnce(); break;
         }

@@ -20,7 +20,7 @@ internal sealed class GiftIndex : Node
     public GiftIndex(PresentDto present, Action? receive) : base(0, 0, ListSheet.Inside, Step)
     {
         var kind = (PresentKind)present.itemId;
-        bool button = receive is not null && Enum.IsDefined(kind);
+        bool button = receive is not null && Enum.IsDefined(kind) && Present.IsKnown(present);
         // The server doesn't know the player's language, so its own presents name a text of the game.
         string text = (present.description.StartsWith("present.", StringComparison.Ordinal) ? Localization.TextOrNull(present.description) : null) ?? present.description;
         var time = ServerZone.ToDevice(DateTimeConverter.StringToDateTime(present.start));

@@ -11,7 +11,7 @@ internal sealed class GiftWinodw : ListSheet
     private readonly UiTabs _tabs;
     private readonly UiDot _dot;
     private readonly UiText _line;
-    private readonly HashSet<int> _received = [];
+    private List<PresentDto> _waiting = [];
 
     public GiftWinodw(PresentBox box) : base(Localization.Label("present.title"), 226)
     {
@@ -41,38 +41,44 @@ internal sealed class GiftWinodw : ListSheet
             Say(presents is null ? "present.failed" : presents.Count > 0 ? null : history ? "present.history.none" : "present.none", failed: presents is null);
             _line.Active = presents is { Count: > 0 };
             if (presents is null) return;
-            _received.Clear();
-            List.Show(presents.Count, GiftIndex.Step, i => _received.Contains(i) ? new Node() : new GiftIndex(presents[i], history ? null : () => Receive(i, presents[i])));
-            if (!history) SetNewIcon(presents.Count > 0);
+            List.Show(presents.Count, GiftIndex.Step,
+                i => history ? new GiftIndex(presents[i], null) : Present.IsReceived(presents[i]) ? new Node() : new GiftIndex(presents[i], () => Receive(i)));
+            if (history) return;
+            _waiting = presents;
+            SetNewIcon(presents.Count > 0);
         }
     }
 
-    private void Receive(int row, PresentDto present)
+    private void Receive(int row)
     {
         if (IsConnecting) return;
         IsConnecting = true;
-        Present.GetPresent(present, () =>
+        Present.GetPresent(_waiting[row], () =>
         {
             SetNewIcon(false);
             if (!Alive) return;
             IsConnecting = false;
-            _received.Add(row);
-            if (List.Row(row) is GiftIndex shown)
-            {
-                shown.Hide();
-                UiToast.Show(Localization.GetText("present.got", shown.Contents));
-            }
-            if (_received.Count < List.Count) return;
-            Tween.RunReal(this, .3, Ease.Linear, static _ => { }, () =>
-            {
-                if (!IsConnecting && _tabs.Selected == 0 && _received.Count == List.Count) Load();
-            });
+            if (List.Row(row) is GiftIndex shown) UiToast.Show(Localization.GetText("present.got", shown.Contents));
+            HideReceived();
         }, () =>
         {
             Log.Info("失敗");
             if (!Alive) return;
             IsConnecting = false;
+            HideReceived();
             UiToast.Fail("present.get.failed");
+        });
+    }
+
+    /// <summary>With the one that was asked for, an earlier one may have come whose answer was lost.</summary>
+    private void HideReceived()
+    {
+        for (int i = 0; i < _waiting.Count; i++)
+            if (Present.IsReceived(_waiting[i]) && List.Row(i) is GiftIndex { Inert: false } row) row.Hide();
+        if (!_waiting.TrueForAll(Present.IsReceived)) return;
+        Tween.RunReal(this, .3, Ease.Linear, static _ => { }, () =>
+        {
+            if (!IsConnecting && _tabs.Selected == 0) Load();
         });
     }
 

@@ -12,10 +12,23 @@ namespace Shogi.Game.Shop;
 /// <summary>The server's present box. What it hands over is credited here, whether or not a window still waits for it.</summary>
 public static class Present
 {
+    /// <summary>Those that were credited in this run: the account and the present's id.</summary>
+    private static readonly HashSet<(string, int)> Received = [];
+
     private static readonly HandOver<MessagePackObjectBase> Receipt = new("present", static (_, call) =>
-        GetItem((PresentKind)int.Parse(call["kind"], CultureInfo.InvariantCulture), int.Parse(call["count"], CultureInfo.InvariantCulture)));
+    {
+        Received.Add((SaveData.GenerateId, Number("presentId")));
+        GetItem((PresentKind)Number("kind"), Number("count"));
+
+        int Number(string field) => int.Parse(call[field], CultureInfo.InvariantCulture);
+    });
 
     private static Field Player => new("generateId", SaveData.GenerateId);
+
+    public static bool IsReceived(PresentDto present) => Received.Contains((SaveData.GenerateId, present.id));
+
+    /// <summary>A part that the game doesn't know could not become the player's.</summary>
+    public static bool IsKnown(PresentDto present) => (PresentKind)present.itemId != PresentKind.Avatar || GachaOffer.Part(present.count) is not null;
 
     /// <summary>First fetches a present whose reply was lost: the server lists that no longer.</summary>
     public static void LoadPresentList(Action<List<PresentDto>> success, Action failure)
@@ -23,7 +36,12 @@ public static class Present
         if (Receipt.IsOpen) Receipt.Resume(_ => List(), List);
         else List();
 
-        void List() => Load("LoadPresentList", success, failure);
+        void List() => Load("LoadPresentList", presents =>
+        {
+            // The operator may have added a part while the game ran.
+            if (presents.TrueForAll(IsKnown)) success(presents);
+            else MasterDataController.Load(_ => success(presents), () => success(presents));
+        }, failure);
     }
 
     public static void LoadPresentHistoryList(Action<List<PresentDto>> success, Action failure) => Load("LoadPresentHistoryList", success, failure);
@@ -42,11 +60,8 @@ public static class Present
         _ => null,
     };
 
-    private static void Load(string action, Action<List<PresentDto>> success, Action failure)
-    {
-        if (SaveData.GenerateId.Length == 0) failure();
-        else WebRequestExtensions.SendWebRequest<PresentJson>(Url.Present(action), [Player], reply => success([.. reply.presentList?.OfType<PresentDto>() ?? []]), failure);
-    }
+    private static void Load(string action, Action<List<PresentDto>> success, Action failure) =>
+        WebRequestExtensions.SendWebRequest<PresentJson>(Url.Present(action), [Player], reply => success([.. reply.presentList?.OfType<PresentDto>() ?? []]), failure);
 
     private static void GetItem(PresentKind kind, int count)
     {

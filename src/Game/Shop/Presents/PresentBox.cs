@@ -31,7 +31,5 @@ public sealed class PresentBox : Component
         if (Alive) Changed?.Invoke();
     }
 
-    internal void Look() => Present.LoadPresentList(presents => SetNewIcon(presents.Count > 0), static () => { });
-
-    protected override void Start() => Look();
+    protected override void Start() => Present.LoadPresentList(presents => SetNewIcon(presents.Count > 0), static () => { });
 }

@@ -8,7 +8,7 @@ public static class DataConverter
 {
     public const string AddKey = "_DataConverter";
 
-    public static string MasterDataMpoKey => AtServer("MasterDataMpoKey" + AddKey);
+    public static string MasterDataMpoKey => BesideServer("MasterDataMpoKey" + AddKey);
 
     public static void Save<T>(string key, T record) => SaveData.Store.SetCache(key, string.Join(',', MessagePackSerializer.Serialize(record)));
 

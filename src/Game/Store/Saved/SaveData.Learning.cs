@@ -16,6 +16,7 @@ public static partial class SaveData
     public static string DailyTsumeActionsData { get => Text("DpKcBPudb7bD"); set => SetNow("DpKcBPudb7bD", value); }
     public static bool IsChangeTsumeFavorites { get => Flag("RpZ5iDeNmetJ"); set => SetNow("RpZ5iDeNmetJ", value); } // the local lists still have to be sent
     public static string TsumeFavoritesServer { get => Text("TsumeFavoritesServer"); set => SetNow("TsumeFavoritesServer", value); } // with which the lists were last exchanged
+    public static bool TsumeFavoritesEmptied { get => Flag("TsumeFavoritesEmptied"); set => SetNow("TsumeFavoritesEmptied", value); } // the player has removed the last one
     public static int TsumeFavoriteInduction { get => Int("94hsXGCYHmHk", 5); set => SetNow("94hsXGCYHmHk", value); } // games until favourites are suggested
     public static bool IsFirstFavoritesHelp { get => Flag("rCDZh5PmFhvq", true); set => SetNow("rCDZh5PmFhvq", value); } // until the help was shown
     public static string FavoritesHelpActionsData { get => Text("rKutrHga94YE"); set => SetNow("rKutrHga94YE", value); }

@@ -31,9 +31,10 @@ public static partial class SaveData
     public static int MatchingRankMax { get => Int("MatchingRankMaxSave"); set => Set("MatchingRankMaxSave", value); }
     public static int SetUpGameMode { get => Int("SetUpGameModeSave"); set => Set("SetUpGameModeSave", value); } // 0 computer, 1 online
     public static int OnlineRoomTypeSave { get => Int("OnlineRoomTypeSaveKey"); set => SetNow("OnlineRoomTypeSaveKey", value); }
-    public static string GamePauseOnline { get => Text("GamePauseOnlineSave"); set => Set("GamePauseOnlineSave", value); } // interrupted online game, empty when none
+    public static string GamePauseOnline { get => Text(AtServer("GamePauseOnlineSave")); set => Set(AtServer("GamePauseOnlineSave"), value); } // interrupted online game, empty when none
     public static int Zevovu { get => Int("ZevovuSave", 1); set => SetEarned("ZevovuSave", value); } // assistant items held
     public static int ZevovuAtStake { get => Int(AtServer("ZevovuAtStakeSave")); set => Set(AtServer("ZevovuAtStakeSave"), value); } // spent in a game without a result yet
+    public static int ZevovuKeepUntil { get => Int(AtServer("ZevovuKeepUntilSave")); set => Set(AtServer("ZevovuKeepUntilSave"), value); } // it helps until the running game has so many moves, 0 when it isn't in use
     public static int KomaochiReward { get => Int("d5BamtQu4RdKqALixNUY", 3); set => SetNow("d5BamtQu4RdKqALixNUY", value); } // for a won handicap game
     public static int TagSaveCount { get => Int("TagSaveCountSave"); set => Set("TagSaveCountSave", value); }
     public static string OnlineTagNewLog { get => Text(AtServer("OnlineTagNewLogSave")); set => Set(AtServer("OnlineTagNewLogSave"), value); } // tags seen, each id followed by _

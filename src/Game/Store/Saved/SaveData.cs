@@ -48,7 +48,7 @@ public static partial class SaveData
     {
         var kept = OfTheDevice();
         Store.DeleteAll();
-        Put(kept);
+        foreach (var (key, value) in kept) Put(key, value);
         Store.Flush();
         Forget();
     }
@@ -62,7 +62,7 @@ public static partial class SaveData
         Store = next;
         try
         {
-            Put(kept);
+            foreach (var (key, value) in kept) Put(key, value);
             fill();
             if (!profile.Replace(next.All)) return false;
             selection = SetUpSelection;
@@ -75,19 +75,30 @@ public static partial class SaveData
         }
     }
 
-    public static void LoadRoomdIdSave() => RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
+    public static void LoadRoomdIdSave()
+    {
+        RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
+        if (RoomIdSave == "") return;
+        // Older versions kept what belongs to an interrupted game for all servers together. It is that of the server whose room is saved.
+        foreach (string key in (string[])["GamePauseOnlineSave", "TemporaryPlayIdCountSave", "Online_TeaiName_Key"])
+        {
+            if (Store.Has(AtServer(key)) || !Store.All.TryGetValue(key, out object? value)) continue;
+            Put(AtServer(key), value);
+            Store.Delete(key);
+        }
+    }
+
     public static void RecordRoomdIdSave() => SetNow(AtServer("Room.RoomIdSaveKey."), RoomIdSave);
 
     private static KeyValuePair<string, object>[] OfTheDevice() =>
         [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal))];
 
-    private static void Put(KeyValuePair<string, object>[] values)
+    /// <summary>A value as <see cref="IPreferences.All"/> gives it.</summary>
+    internal static void Put(string key, object value)
     {
-        foreach (var (key, value) in values)
-        {
-            if (value is int number) Set(key, number);
-            else if (value is string text) Set(key, text);
-        }
+        if (value is int number) Set(key, number);
+        else if (value is float fraction) Set(key, fraction);
+        else if (value is string text) Set(key, text);
     }
 
     private static void Forget()

@@ -5,7 +5,8 @@ public sealed class SaveFamily
 {
     public static readonly SaveFamily UserKifu = new("UserKifuSave"), DailyTsume = new("DailyTsumeSave"), TsumeFavoritesStage = new("njA5sMsrPJnA"),
         JosekiLearnShown = new("JosekiLearnShownSave"), ShownJoseki = new("5rShW5pHSFWX"), ShowNewsID = new("ksjY8ufORBKi"), OnlineIconBuy = new("OnlineIconBuySave"),
-        NewEventGet = new("NewEventGetSave_"), NewEventSlot = new("NewEventSlotSave_"), UserEventDescriptionShow = new("UserEventDescriptionShowSave_");
+        NewEventGet = new("NewEventGetSave_"), NewEventSlot = new("NewEventSlotSave_"), UserEventDescriptionShow = new("UserEventDescriptionShowSave_"),
+        DrawersOwed = new("DrawersOwedSave_");
 
     private readonly string _prefix;
 

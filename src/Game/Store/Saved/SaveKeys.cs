@@ -68,8 +68,11 @@ internal static class SaveKeys
         SaveData.Store.FlushSoon();
     }
 
-    /// <summary>The key of a value that belongs to the server in use; every server has its own. A new certificate doesn't make a server another one.</summary>
+    /// <summary>The key of a value that belongs to the server in use; every server has its own. See <see cref="ServerPlaces"/> for one that moves.</summary>
     public static string AtServer(string key) => Text(SaveData.ServerKey) is not "" and var server ? $"{key}@{server.Split('#')[0]}" : key;
+
+    /// <summary>The same for what lies outside the profile's values, and so can't move with them.</summary>
+    public static string BesideServer(string key) => ServerPlaces.Name is not "" and var name ? $"{key}@{name}" : key;
 
     public static string Key(string prefix, string index) => prefix + index;
     public static string Key(string prefix, int index) => string.Create(CultureInfo.InvariantCulture, $"{prefix}{index}");

@@ -57,10 +57,11 @@ public sealed class CalenderManager : UiDialog
 
     public static string MonthName(DateTime date) => Localization.GetText((FirstMonthKey + date.Month - 1).ToString(CultureInfo.InvariantCulture));
 
-    public override void Open()
+    public override void Open() => Open(LoginTimer.NowDateTime);
+
+    private void Open(DateTime day)
     {
-        var today = LoginTimer.NowDateTime;
-        _shown = new DateTime(today.Year, today.Month, 1);
+        _shown = new DateTime(day.Year, day.Month, 1);
         Reflesh();
         base.Open();
         if (_controls is not null) App.Current.Input.SetFocus(_controls.Start.Enabled ? _controls.Start : _close, App.Current.Input.FocusVisible);
@@ -72,14 +73,14 @@ public sealed class CalenderManager : UiDialog
         Reflesh();
     }
 
-    /// <summary>Shows how today gets the stamp that has been saved for it.</summary>
-    public IEnumerator StampSet()
+    /// <summary>Shows how a day gets the stamp that has been saved for it: today, or yesterday when it is fetched after midnight.</summary>
+    public IEnumerator StampSet(DateTime day)
     {
-        Open();
-        var today = _cells.First(static cell => cell.IsTodayOn);
-        today.Pressed = 0;
+        Open(day);
+        var stamped = _cells.First(cell => cell.Active && cell.Date == day);
+        stamped.Pressed = 0;
         yield return Wait.Seconds(.5);
-        yield return Tween.Run(today, .3, Ease.In, t => today.Pressed = t);
+        yield return Tween.Run(stamped, .3, Ease.In, t => stamped.Pressed = t);
         SoundManager.CallSE((int)SoundName.Se.SE_Daily_Stamp);
         yield return Wait.Seconds(.7);
     }

@@ -31,6 +31,9 @@ public sealed class DailyRun
 
     public bool IsDailyFinalProblem => DailyNowTurn == DailyStageMax - 1;
 
+    /// <summary>The day on which the last problem was solved.</summary>
+    public DateTime DoneOn { get; private set; }
+
     public double DailyTimer { get; private set; }
 
     /// <summary>Seconds until the answer may be seen.</summary>
@@ -43,7 +46,7 @@ public sealed class DailyRun
     /// <summary>Stamps today and pays for it. False when today has its stamp already.</summary>
     public bool DailyItemGet()
     {
-        var today = LoginTimer.NowDateTime;
+        var today = DoneOn = LoginTimer.NowDateTime.Date;
         if (DailyStamp.IsDone(today)) return false;
         new DailyStamp(Difficulty, (float)DailyTimer).Save(today);
         SaveData.DailyTsumeClearCount++;

@@ -78,7 +78,7 @@ public sealed class DailyScreen : ProblemScreen
 
     private IEnumerator Collect()
     {
-        yield return Add(new CalenderManager(null)).StampSet();
+        yield return Add(new CalenderManager(null)).StampSet(_mode.Run.DoneOn);
         if (!_mode.Paid)
         {
             TitleReturner.Title();

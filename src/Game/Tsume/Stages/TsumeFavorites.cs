@@ -30,9 +30,10 @@ public static class TsumeFavorites
     /// <summary>Merges what the server has; <paramref name="copy"/> is absent when it has nothing.</summary>
     public static void Initialize(TsumeFavoritesDto? copy)
     {
-        // A server that has nothing, or that the player comes back to from another, has missed the changes since.
+        // A server that has nothing, or that the player comes back to from another, has missed the changes since. A list that is empty for any other
+        // reason than the player's own removals says nothing.
         bool behind = copy is null || SaveData.TsumeFavoritesServer != Url.Domain;
-        if (SaveData.IsChangeTsumeFavorites || (behind && FavoritesNum > 0)) Send(null, 0);
+        if (SaveData.IsChangeTsumeFavorites || (behind && (FavoritesNum > 0 || SaveData.TsumeFavoritesEmptied))) Send(null, 0);
         else if (copy is not null) Take([copy.stage_1, copy.stage_3, copy.stage_5]);
     }
 
@@ -65,6 +66,7 @@ public static class TsumeFavorites
     private static bool Change(List<TsumeShogiStage> stages, TsumeShogiStage changed, int type)
     {
         Save(stages);
+        SaveData.TsumeFavoritesEmptied = stages.Count == 0;
         Send(changed, type);
         return true;
     }

@@ -12,6 +12,8 @@ public class CoinSheet : IScreenSheet
 
     private static readonly Action<Headless> Title = static game => game.Enter(Scene.Title), Shop = static game => game.Enter(Scene.AvatarShop);
 
+    private static readonly Action<Headless> Away = static _ => GameTest.Server.Away = true;
+
     private static readonly Action<Headless> Points = static _ => Drawing.GivePoints(43), Newcomer = static _ => (SaveData.HasPlayedFreeGacha, SaveData.TotalLogin) = (0, 9);
 
     private static readonly Action<Headless> Presents = static _ =>
@@ -29,6 +31,8 @@ public class CoinSheet : IScreenSheet
         Page("gacha-blossom", 4),
         Page("gacha-question", 0, "gacha.ten"),
         Page("gacha-waiting", 0, [.. Ten, .6]),
+        Page("gacha-away", 0, [Away, .. Ten]),
+        Page("gacha-away-free", 1, Newcomer, Shop, Away, "gacha.free"),
         Page("gacha-draw", 0, [.. Ten, "gacha.screen", 1.3]),
         Page("gacha-turning", 1, [.. Ten, "gacha.screen", 2.9]),
         Page("gacha-result", 0, [.. Ten, "common.skip", 1.0]),

@@ -18,6 +18,13 @@ public class LobbySheet : IScreenSheet
         Page("lobby", Crowd),
         Page("lobby-home", static game => game.ToLobby(), home: true),
         Page("lobby-friend", Friend),
+        Page("lobby-friend-home", Friend, home: true),
+        Page("lobby-barred", static game =>
+        {
+            GameTest.Server.Command("block", SaveData.GenerateId);
+            game.ToLobby();
+            game.Tap("setup.start");
+        }),
         Page("lobby-name", static game =>
         {
             SaveData.TermsOfServiceCheck = 0;
@@ -33,12 +40,14 @@ public class LobbySheet : IScreenSheet
             game.Tap("setup.start");
         }),
         Page("lobby-waiting", Waiting),
-        Page("lobby-waiting-friend", static game =>
+        Page("lobby-waiting-home", static game =>
         {
-            Friend(game);
-            game.Press(Key.Enter);
+            game.ToLobby();
+            game.Tap("setup.start");
             game.UntilWaiting();
-        }),
+        }, home: true),
+        Page("lobby-waiting-friend", WaitingForFriend),
+        Page("lobby-waiting-friend-home", WaitingForFriend, home: true),
         Page("lobby-cards", Cards),
         Page("lobby-left", static game =>
         {
@@ -79,6 +88,13 @@ public class LobbySheet : IScreenSheet
         game.ToLobby();
         game.Tap("online.friend");
         game.Enter("friend.host", "さくらもち");
+    }
+
+    private static void WaitingForFriend(Headless game)
+    {
+        Friend(game);
+        game.Press(Key.Enter);
+        game.UntilWaiting();
     }
 
     private static void Waiting(Headless game)

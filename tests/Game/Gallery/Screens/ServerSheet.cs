@@ -2,6 +2,8 @@ using Shogi.Game.Backend;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
+using Shogi.Server.Hosting;
+using Shogi.Server.Tests;
 using Shogi.Stage;
 
 namespace Shogi.Game.Tests.Gallery;
@@ -19,6 +21,8 @@ public class ServerSheet : IScreenSheet
             game.Tap("maintenance.reload");
         }),
         Away("server-away-title", static _ => { }),
+        Changed("server-changed-title", static _ => { }),
+        Changed("server-changed-presents", static game => game.Tap("present.title")),
         Away("server-away-online", static _ => new MaintenanceManager().OpenOnce()),
         Away("server-away-presents", static game => game.Tap("present.title")),
         Away("server-away-ranking", static game => game.App.Scenes.Load(Scene.OnlineRanking)),
@@ -52,16 +56,31 @@ public class ServerSheet : IScreenSheet
     /// <summary>A friend's server that is off.</summary>
     private static ScreenPage Away(string name, Action<Headless> then) => new(name, camera =>
     {
-        var player = camera.Player();
-        player.SetText("ServerSave", "https://shogi.example.org:50051");
         Connection.HasNetwork = static () => false;
+        Take(camera, "https://shogi.example.org:50051", then);
+    });
+
+    /// <summary>A friend's server with another certificate than the line names.</summary>
+    private static ScreenPage Changed(string name, Action<Headless> then) => new(name, camera =>
+    {
+        var friend = new TestServer();
+        friend.Options = friend.Options with { Certificate = Certificates.Own(friend.Options.DataFolder, TimeProvider.System) };
+        Task.Run(friend.Start).GetAwaiter().GetResult();
+        try { Take(camera, $"{friend.Address}#{new string('0', 64)}", then); }
+        finally { Task.Run(async () => await friend.DisposeAsync()).GetAwaiter().GetResult(); }
+    });
+
+    private static void Take(Camera camera, string line, Action<Headless> then)
+    {
+        var player = camera.Player();
+        player.SetText("ServerSave", line);
         using var game = GameTest.Start(player);
         game.Wait(1);
         then(game);
         game.Settle();
         game.Wait(1.5);
         camera.Take(game);
-    });
+    }
 
     private static ScreenPage Page(string name, Action<Headless> then, string? closedUntil = null) => new(name, camera =>
     {

@@ -142,6 +142,10 @@ internal sealed class LinePlayer(ScriptedAccount account, ServerProcess server, 
     {
     }
 
+    public void OpponentAwaited()
+    {
+    }
+
     private void Quit()
     {
         _match?.Close();

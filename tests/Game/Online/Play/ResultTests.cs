@@ -1,8 +1,10 @@
 using Shogi.Game.Online;
+using Shogi.Game.Records;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
+using SkiaSharp;
 using static Shogi.Game.Online.Presentation;
 
 namespace Shogi.Game.Tests.OnlinePlay;
@@ -87,6 +89,30 @@ public class ResultTests : GameTest
         table.SeeResult();
         Assert.True(table.App.Shows("0手まで、あおいの勝ち（投了）"));
         Assert.Equal((1520, 31), (SaveData.OnlineRate, SaveData.OnlineCountAll));
+    }
+
+    [Fact]
+    public void TheWeekGainsWhatTheRatingGains()
+    {
+        using var table = new Opposite(rate: 1600, enemyRate: 1513).AsStrangers();
+        table.EnemyResigns();
+        table.Until(() => table.Game.Books is not null);
+        Assert.Equal((1612, 12), (SaveData.OnlineRate, WeeklyData.Read(SaveData.GetWeeklyReportData(1))!.Online.Single().Gain));
+    }
+
+    [Fact]
+    public void AGameWithAFriendAddsToNoFiguresButItsOpeningsAreNamedAndHeard()
+    {
+        using var table = new Opposite().AsFriends(movesFirst: true);
+        List<int> named = [];
+        table.Game.Openings.Announced += opening => named.Add(opening.Id);
+        table.App.Wait(20);
+        table.Play("7g7f", "6a7b", "2h6h", "1c1d", "8h3c+", "2b3c");
+        table.EnemyResigns();
+        Assert.Equal([46], named);
+        Assert.Contains("sounds/SE_Senkei", table.App.Sound.Played);
+        Assert.Equal((0f, 0, 0, 0), (SaveData.OnlineTotleThinkTime, SaveData.OnlineTotleKomaUseCount, SaveData.SenkeiCountLoad(46), SaveData.SenkeiIDBest));
+        Assert.Equal((0, 0), (SaveData.OnlineKomaUseCountLoad((int)KOMAINF.HI), Enum.GetValues<SaveData.HishaSuziType>().Sum(SaveData.OnlineHishaSuziLoad)));
     }
 
     [Theory]
@@ -209,11 +235,16 @@ public class ResultTests : GameTest
 
         app.Tap("match.again");
         table.Until(() => app.Shows("match.asked"));
+        SKRect?[] places = Places();
         table.Let(table.Enemy.Leave);
         table.Until(() => app.Shows("Haruさんは退室しました"));
+        app.Wait(.3);
+        Assert.Equal(places, Places());
         Assert.False(app.Shows("match.again") || app.Shows("greeting.1") || app.Shows("play.review"));
         app.Tap("match.another");
         table.Until(() => OnlineManager.IsWaiting);
+
+        SKRect?[] Places() => [.. new[] { "match.another", "common.title" }.Select(what => app.Look(what)?.Box)];
     }
 
     [Fact]

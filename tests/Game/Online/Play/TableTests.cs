@@ -115,7 +115,7 @@ public class TableTests : GameTest
         Assert.Equal((2, false, 0), (game.log.Count, game.FlipMode, game.handPanels.Sum(static hand => hand.Sum(static slot => slot.Count))));
         app.WaitFor(() => game.IsMyTurn);
         table.Play("2g2f");
-        Assert.Equal((3, 2), (table.Enemy.MoveCount, SaveData.OnlineTotleKomaUseCount));
+        Assert.Equal(3, table.Enemy.MoveCount);
     }
 
     [Fact]
@@ -215,8 +215,29 @@ public class TableTests : GameTest
         Assert.Equal(before.log, table.Game.log);
         Assert.Equal(counted, SaveData.OnlineTotleKomaUseCount);
         table.Play(Opposite.Quiet[table.Game.Played]);
+        // The next one is only tried out.
+        table.Click(Opposite.Quiet[table.Game.Played]);
+        Assert.Equal(counted + 1, SaveData.OnlineTotleKomaUseCount);
         table.App.Wait(10);
         Assert.False(table.App.Shows("677"));
+    }
+
+    [Fact]
+    public void AHubThatHasStartedAgainIsWaitedForAndThenTheOpponentOnAStandingClock()
+    {
+        using var table = new Opposite().AsStrangers();
+        table.PlayUpTo(4);
+        var game = table.Game;
+        Server.Away = true;
+        table.Until(() => game.Match.State == MatchState.Returning);
+        table.App.Wait(100);
+        Server.Away = false;
+        table.App.Wait(100);
+        Assert.Equal((ConnectionNotice.Kind.Waiting, "busy", false, null), (game.Notice.Shown, ToldOfBoard(table), game.IsMyTurn, game.ClockSide));
+        Assert.Equal(50, game.GetRestTime(), 1d);
+        table.Let(table.Enemy.Comeback);
+        table.Until(() => table.Game != game && table.Game.Phase == MatchPhase.Playing);
+        table.Play(Opposite.Quiet[table.Game.Played]);
     }
 
     [Fact]

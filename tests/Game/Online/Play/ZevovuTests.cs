@@ -39,9 +39,25 @@ public class ZevovuTests : GameTest
         table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
         app.WaitFor(() => table.Game.ZevovuTe is not null);
         Assert.True(app.Shows("3手"));
+
+        // The hub never gets this move.
+        before = table.Game;
+        app.Wait(21);
+        PlayAdvice(before);
+        app.WaitFor(() => !before.komaMoving);
+        before.Match.ForceReconnect("check");
+        table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
+        Assert.Equal((before.log.Count - 1, true), (table.Game.log.Count, app.Shows("3手")));
+
+        OnlineManager.Match!.Close();
+        table.Restart();
+        app = table.App;
+        table.Until(() => OnlineManager.Match?.State == MatchState.Playing);
+        app.WaitFor(() => table.Game.ZevovuTe is not null);
+        Assert.True(app.Shows("3手"));
         table.Resign();
         table.SeeResult();
-        Assert.Equal((9, 0), (SaveData.Zevovu, table.Game.Match.ZevovuKeepCount));
+        Assert.Equal((9, false), (SaveData.Zevovu, table.Game.Zevovu.ZevovuUsing));
         Assert.Equal(["1 9 9", "3 1 9"], Server.History("InsertZevovuGet", "type_id", "get_num", "rest_num"));
         Assert.Equal(["1 9", "2 13"], Server.History("InsertZevovuUseHistory", "use_type", "play_count"));
 
@@ -89,8 +105,10 @@ public class ZevovuTests : GameTest
         Assert.Equal(1, SaveData.Zevovu);
     }
 
-    [Fact]
-    public void AGameThatTheHubGivesUpReturnsTheItemOnceEvenAfterANewStart()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGameThatIsOverAtTheNextStartReturnsTheItemOnce(bool givenUp)
     {
         Server.Setting(18, "int1", 0);
         Server.Setting(18, "int3", 0);
@@ -100,12 +118,20 @@ public class ZevovuTests : GameTest
         FollowAdvice(table, 1);
         Assert.Equal(0, SaveData.Zevovu);
         OnlineManager.Match!.Close();
-        Server.Execute("delete from hub_games");
-        Server.Away = true;
-        Server.Away = false;
+        if (givenUp)
+        {
+            Server.Execute("delete from hub_games");
+            Server.Away = true;
+            Server.Away = false;
+        }
+        else
+        {
+            Opposite.HubWaits(200);
+            Server.Do(_ => table.Enemy.Hear(CommandType.Resign));
+        }
         table.Restart();
-        table.App.WaitFor(() => table.App.Shows("online.nogame"));
-        Assert.Contains(table.App.Texts(), static text => text.Contains("ゼヴォヴ1個", StringComparison.Ordinal));
+        table.App.WaitFor(() => table.App.Shows(givenUp ? "online.nogame" : "511"));
+        if (givenUp) Assert.Contains(table.App.Texts(), static text => text.Contains("ゼヴォヴ1個", StringComparison.Ordinal));
         table.Restart();
         Assert.Equal((1, 0), (SaveData.Zevovu, SaveData.ZevovuAtStake));
     }
@@ -148,6 +174,16 @@ public class ZevovuTests : GameTest
         Assert.Equal(["ゼヴォヴ 4 425 120"], Server.History("InsertDiamondUse", "type_name", "type_id", "use_num", "play_level"));
     }
 
+    private static void PlayAdvice(OnlineGameController game)
+    {
+        var te = game.ZevovuTe!.Value;
+        var origin = game.Origin(te);
+        if (te.IsDrop) game.InsertKoma(origin);
+        else game.SelectNode(origin);
+        game.SelectNode(game.Panel(te._to));
+        game.AnswerPromotion(te.promote);
+    }
+
     private static void FollowAdvice(Opposite table, int moves)
     {
         var dice = new Random(1);
@@ -155,12 +191,8 @@ public class ZevovuTests : GameTest
         {
             var game = table.Game;
             table.App.WaitFor(() => game.ZevovuTe is not null, 60);
-            var (te, played) = (game.ZevovuTe!.Value, game.Played);
-            var origin = game.Origin(te);
-            if (te.IsDrop) game.InsertKoma(origin);
-            else game.SelectNode(origin);
-            game.SelectNode(game.Panel(te._to));
-            game.AnswerPromotion(te.promote);
+            int played = game.Played;
+            PlayAdvice(game);
             table.App.WaitFor(() => !game.komaMoving);
             Assert.Null(game.ZevovuTe);
             table.Let(() => table.Enemy.Move(dice));

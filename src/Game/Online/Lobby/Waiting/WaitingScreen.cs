@@ -27,8 +27,8 @@ internal sealed class WaitingScreen : Node
         bool known = info is { favoriteSenkeiInfoList: [_, ..], highwinSenkeiInfoList: [_, ..] };
         Add(new OpeningList(44, 946, "online.wait.favourite", known ? info.favoriteSenkeiInfoList! : [], row => (row.count, info.allSenkeiCount)));
         Add(new OpeningList(366, 946, "online.wait.best", known ? info.highwinSenkeiInfoList! : [], static row => (row.win, row.count)));
-        TipsMaster? note = match.FriendMode ? Note("online.wait.note", "online.wait.password.text")
-            : Backend.Connection.IsHome ? Note("online.home", "online.home.short") : null;
+        TipsMaster? note = Backend.Connection.IsHome ? Note("online.home", "online.home.short")
+            : match.FriendMode ? Note("online.wait.note", "online.wait.password.text") : null;
         Add(new TipsManager(44, 1116, 632) { InOrder = true, First = note });
         var curtain = Add(new WaitMatchingDialog(match, info.matching_time));
         _table = Add(NewTable());

@@ -19,11 +19,15 @@ internal sealed class NoticeBanner : Banner
         {
             Active = game.Notice.Shown != ConnectionNotice.Kind.None;
             if (!Active) return;
-            bool lost = spinner.Active = game.Notice.Shown == ConnectionNotice.Kind.Lost;
+            bool lost = spinner.Active = game.Notice.HoldsTheBoard;
             check.Active = dismiss.Active = !lost;
             Colours = lost ? (Palette.Shu, Palette.Shu) : (Palette.Matsu, Palette.Matsu);
-            text.Text = Localization.Label(lost ? "676" : "677");
-            note.Text = lost ? Localization.Label("match.reconnecting") : game.IsMyTurn ? Localization.Label("678") : TextSource.Empty;
+            (text.Text, note.Text) = game.Notice.Shown switch
+            {
+                ConnectionNotice.Kind.Lost => (Localization.Label("676"), Localization.Label("match.reconnecting")),
+                ConnectionNotice.Kind.Waiting => (Localization.Label("match.waiting"), TextSource.Empty),
+                _ => (Localization.Label("677"), game.IsMyTurn ? Localization.Label("678") : TextSource.Empty),
+            };
         });
     }
 }

@@ -28,8 +28,7 @@ internal sealed class ResultCard : Node, IPaper
         var ground = own ? FigurePictures.BlueGround : FigurePictures.WarmGround;
         Add(new Picture(0, 0, Width, Height, (canvas, _) =>
         {
-            canvas.FillRound(Portrait, 10, ground);
-            FigurePictures.DrawPlate(canvas, figure, SKRect.Create(Portrait.Left + 14, Portrait.Top, 160, Portrait.Height), ground, 0);
+            FigurePictures.DrawPlate(canvas, figure, Portrait, ground, 10, spot: SKRect.Create(Portrait.Left + 14, Portrait.Top, 160, Portrait.Height));
             DrawSeal(canvas, outcome, 240, 66);
             CustomRank.Draw(canvas, 210, 122, OnlineProfile.Rank(rank));
             DrawRecord(canvas, player);

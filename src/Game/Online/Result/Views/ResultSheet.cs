@@ -1,4 +1,5 @@
 using Shogi.Game.Art;
+using Shogi.Game.Art.Figures;
 using Shogi.Game.Art.Results;
 using Shogi.Game.Avatars;
 using Shogi.Game.Board;
@@ -94,11 +95,9 @@ internal sealed class ResultSheet : UiDialog
         var again = Sheet.Add(new UiButton(Left, 854, Room, 96, Localization.Label("match.again"), ButtonKind.Primary, Icon.Retry, 32) { Clicked = rematch.Ask });
         var waiting = Sheet.Add(new UiButton(Left, 854, Room, 96, Localization.Label("match.asked"), size: 27) { Enabled = false });
         waiting.Add(new Spinner(64, 46, Palette.Ai));
-        // Among friends nobody is searched for: there the way home takes the place of a rematch that can't be had.
-        var instead = Sheet.Add(_game.FriendMode ? Home() : Another());
-        instead.SetBox(Left, 854, Room, 96);
-        (instead.Kind, instead.Size) = (ButtonKind.Primary, 32);
-        UiButton another = Another(), home = Home();
+        // Among friends nobody is searched for.
+        var another = Way("match.another", Icon.Search, OnlineManager.SearchAnother, !_game.FriendMode);
+        var home = Way("common.title", Icon.Home, static () => AdInterstitial.Show(OnlineManager.ForceTitle));
         var ways = Sheet.Add(new UiColumn(Left, 964, Room) { Gap = 12 });
         ways.Put(new UiAcross(another, home));
         ways.Put(new UiAcross(
@@ -110,21 +109,21 @@ internal sealed class ResultSheet : UiDialog
 
         var offer = Sheet.Add(new Remark(116, 786, 440, 50, new SKPoint(220, 62)) { Colours = (Palette.Ink, Palette.Ink, Palette.Rgb(0xFFF8EA)) });
         offer.Add(new Button(0, 0, offer.Width, offer.Height) { Clicked = rematch.Ask, Focusable = false });
-        var gone = Sheet.Add(new Remark(116, 720, 440, 60, new SKPoint(340, -12)) { Colours = (Palette.Paper, Palette.Border, Palette.InkMid) });
+        // The others keep their places under the mouse when greetings and rematch go.
+        var cushion = new Figure { Cushion = AvatarManager.AvatarLoad(_game.Enemy.icon, 1).ToFigure().Cushion };
+        var seat = Sheet.Add(new Picture(Left, 780, Room, 150, (canvas, box) => FigurePictures.DrawFitted(canvas, cushion, box, 110)) { Active = false });
+        var gone = Sheet.Add(new Remark(116, 686, 440, 60, new SKPoint(340, -12)) { Colours = (Palette.Paper, Palette.Border, Palette.InkMid) });
         again.Attach<FirstFocus>();
         Rematch.Stand? shown = null;
         this.Follow(_game, () =>
         {
             if (shown == rematch.State) return;
             shown = rematch.State;
-            (again.Active, waiting.Active, instead.Active) = (shown < Rematch.Stand.Asked, shown == Rematch.Stand.Asked, shown == Rematch.Stand.Gone);
-            (another.Active, home.Active, offer.Active) = (!_game.FriendMode && !instead.Active, !_game.FriendMode || !instead.Active, false);
+            (again.Active, waiting.Active, seat.Active, offer.Active) = (shown < Rematch.Stand.Asked, shown == Rematch.Stand.Asked, shown == Rematch.Stand.Gone, false);
+            if (seat.Active) (_game.FriendMode ? home : another).Kind = ButtonKind.Primary;
             if (shown == Rematch.Stand.Offered) offer.Say(Named("match.offered"));
             if (shown == Rematch.Stand.Gone) gone.Say(Named("match.gone"));
         });
-
-        static UiButton Another() => Way("match.another", Icon.Search, OnlineManager.SearchAnother);
-        static UiButton Home() => Way("common.title", Icon.Home, static () => AdInterstitial.Show(OnlineManager.ForceTitle));
     }
 
     private TextSource Named(string key) => new(() => Localization.GetText(key, _game.Enemy.name));

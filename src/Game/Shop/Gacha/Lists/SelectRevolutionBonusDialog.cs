@@ -34,17 +34,18 @@ internal sealed class SelectRevolutionBonusDialog : ListSheet
             Enabled = SaveData.RevolutionBonus >= Price,
             Clicked = () =>
             {
-                _question = new ExchangeRevolutionDialog(_gacha.ResultOf(prize, part), Price, () => _counter.Call(controller => controller.Exchange(_gacha.Row, prize)));
+                _question = new ExchangeRevolutionDialog(_gacha.ResultOf(prize, part), Price, () =>
+                    _counter.AfterOpenCall(() => _counter.Call(controller => controller.Exchange(_gacha.Row, prize))));
                 _question.OpenOnce();
             },
         });
         return row;
     }
 
-    /// <summary>After a failure both stay for another try.</summary>
+    /// <summary>After a failure both stay for another try, which may be under way already.</summary>
     private void Follow(GachaController.Outcome outcome)
     {
-        if (outcome == GachaController.Outcome.Failed) return;
+        if (outcome is GachaController.Outcome.Failed or GachaController.Outcome.Void) return;
         if (_question is { Alive: true }) _question.Close();
         Close();
     }

@@ -36,29 +36,21 @@ internal sealed class GachaShopViewManager : Component
 
     public string VideosLeftText => Localization.GetText("900", VideosLeft, Gacha.Row.video_gacha_count);
 
-    public void FreeGachaButton() => Draw(1, DrawGachaType.FirstFree);
+    public void FreeGachaButton() => _counter.AfterOpenCall(() => Draw(1, DrawGachaType.FirstFree));
 
-    public void ConfirmDialogButton(int count)
+    public void ConfirmDialogButton(int count) => _counter.AfterOpenCall(() =>
     {
-        if (_counter.Resume()) return;
         if (!Gacha.IsHeld && !GachaController.Covers(GachaController.CalculateGachaCost(Gacha.Row, count))) MessageDialog.NoticeOf("gacha.ended").OpenOnce();
         else new GachaConfirmDialog(Gacha.Row, count, () => Draw(count, DrawGachaType.UseCurrency)).OpenOnce();
-    }
+    });
 
-    public void FreeVideoGachaButton()
+    public void FreeVideoGachaButton() => _counter.AfterOpenCall(() => new GachaConfirmDialog(VideosLeftText, () => AdReward.Instance.RewardStart(() =>
     {
-        if (_counter.Resume()) return;
-        new GachaConfirmDialog(VideosLeftText, () => AdReward.Instance.RewardStart(() =>
-        {
-            Draw(1, DrawGachaType.FreeVideo);
-            GameHistory.InsertVideo(GameHistory.VideoType.FreeGacha);
-        })).OpenOnce();
-    }
+        Draw(1, DrawGachaType.FreeVideo);
+        GameHistory.InsertVideo(GameHistory.VideoType.FreeGacha);
+    })).OpenOnce());
 
-    public void RevolutionButton()
-    {
-        if (!_counter.Resume()) new SelectRevolutionBonusDialog(Gacha, _counter).OpenOnce();
-    }
+    public void RevolutionButton() => _counter.AfterOpenCall(() => new SelectRevolutionBonusDialog(Gacha, _counter).OpenOnce());
 
     public void DebugFreeGacha()
     {
@@ -66,11 +58,8 @@ internal sealed class GachaShopViewManager : Component
         Changed?.Invoke();
     }
 
-    protected override void Start()
-    {
-        // A reply to an earlier screen may have been booked since the page was built.
-        if (!_counter.Resume()) Changed?.Invoke();
-    }
+    // A reply to an earlier screen may have been booked since the page was built.
+    protected override void Start() => _counter.AfterOpenCall(() => Changed?.Invoke());
 
     private void Draw(int count, DrawGachaType type) => _counter.Call(controller => controller.DrawGacha(Gacha.Row, count, type));
 }

@@ -1,0 +1,55 @@
+# What runs keeps its files through updates, and after a build that fails what was there still starts. The builder is an imitation, to be quick.
+house=$work/house
+mkdir -p "$house/tools" "$house/src/Game" "$work/bin"
+cp play "$house"
+cp tools/*.sh "$house/tools"
+cat >"$work/bin/dotnet" <<'END'
+#!/bin/bash
+case $1 in
+    --list-sdks) echo "$SDK [here]" ;;
+    publish)
+        sleep 1
+        [ "$(<src/Game/version)" != fault ] || exit 1
+        while [ "$1" != -o ]; do shift; done
+        mkdir "$2"
+        cp src/Game/version "$2"
+        cp /bin/sleep "$2/Shogi.Game" ;;
+esac
+END
+chmod +x "$work/bin/dotnet"
+PATH=$work/bin:$PATH
+export SDK=10.0.100
+
+play() { "$house/play" 1000 2>>"$kept/builds.txt" & helpers+=($!); }
+update() { echo "$1" >"$house/src/Game/version"; }
+runs() { program=$(readlink "/proc/$1/exe") && [[ $program = "$house"/*/Shogi.Game ]] && [ "$(<"${program%/*}/version")" = "$2" ]; }
+folders() { [ "$(find "$house/out" -mindepth 1 -maxdepth 1 -type d | wc -l)" = "$1" ]; }
+
+update fault
+! "$house/play" 2>"$work/said" || fail "there is nothing to start"
+[ "$(tail -n 1 "$work/said")" = "The game could not be built" ]
+
+update one
+play; first=$!
+play; second=$!
+within 60 runs $first one
+within 60 runs $second one
+[ "$(grep -c Building "$kept/builds.txt")" = 1 ]
+for version in two three fault; do
+    update $version
+    play
+    [ $version = fault ] || within 60 runs $! $version
+done
+# The third of them plays on while the newest can't be built.
+within 60 runs $! three
+! "$house/play" --build-only || fail "a failed build is told as a success"
+runs $first one
+folders 3
+
+kill "${helpers[@]: -5}"
+wait "${helpers[@]: -5}" || true
+update four
+"$house/play" --build-only
+folders 1
+! SDK=9.0.100 "$house/play" --build-only 2>"$work/said" || fail "an older SDK will not do"
+grep 'SDK is missing' "$work/said"
