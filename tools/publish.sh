@@ -29,12 +29,16 @@ leave() {
 }
 
 clear_up() {
-    local newest running folder
-    newest=$(readlink "out/$name")
+    local running process program folder
     running=$(readlink /proc/[0-9]*/exe 2>/dev/null || true)
+    for process in /proc/[0-9]*; do
+        # Of another user's program only the name can be seen, not from which of the folders it runs.
+        [ ! -r "$process/exe" ] && read -rd '' program 2>/dev/null <"$process/cmdline" || continue
+        [[ ! ${program%/*} -ef out/$name ]] || return 0
+    done
     for folder in "out/$name".*/; do
         folder=${folder%/}
-        [ "$folder" = "out/$newest" ] || [[ $running == *"$(pwd -P)/$folder/"* ]] || rm -rf "$folder"
+        [[ $folder -ef out/$name || $running == *"$(pwd -P)/$folder/"* ]] || rm -rf "$folder" 2>/dev/null || echo "Can't delete $folder" >&2
     done
 }
 
@@ -52,14 +56,14 @@ fi
 take_turn -n || { echo "Waiting for another build" >&2; take_turn; }
 if ! built; then
     rm -rf "out/$name.new"
-    build
-    echo "$now" >"out/$name.new/sources"
+    # On a full disk the half of a build would leave no room for a save.
+    build && echo "$now" >"out/$name.new/sources" || { rm -rf "out/$name.new"; exit 1; }
     folder=$name.$(date +%Y%m%d-%H%M%S)
     mv -T "out/$name.new" "out/$folder"
-    # Once it was a folder itself, with a note beside it.
-    [ -L "out/$name" ] || [ ! -e "out/$name" ] || mv -T "out/$name" "out/$name.first"
-    rm -f "out/$name.sources"
     ln -sfn "$folder" "out/$name.link"
+    # Once it was a folder itself, with a note beside it.
+    [ -L "out/$name" ] || [ ! -e "out/$name" ] || mv -T "out/$name" "out/$folder.before"
+    rm -f "out/$name.sources"
     mv -T "out/$name.link" "out/$name"
 fi
 clear_up

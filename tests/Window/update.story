@@ -51,5 +51,26 @@ wait "${helpers[@]: -5}" || true
 update four
 "$house/play" --build-only
 folders 1
+
+# Of another user's game the builder sees the name alone.
+if [ "$(id -u)" = 0 ]; then
+    chmod a+x "$work"
+    setpriv --reuid 65534 "$house/play" 1000 & guest=$!
+    helpers+=($guest)
+    within 60 runs $guest four
+    update five
+    setpriv --bounding-set -sys_ptrace --inh-caps -sys_ptrace "$house/play" --build-only
+    runs $guest four
+    kill $guest
+fi
+
+# Earlier versions built into a folder without a link, which also a copy of the whole can make of it.
+rm -r "$house/out/game"
+mkdir "$house/out/game"
+cp /bin/sleep "$house/out/game/Shogi.Game"
+"$house/play" --build-only
+folders 1
+cp -rpL "$house" "$work/copy"
+"$work/copy/play" --build-only
 ! SDK=9.0.100 "$house/play" --build-only 2>"$work/said" || fail "an older SDK will not do"
 grep 'SDK is missing' "$work/said"
