@@ -76,9 +76,9 @@ internal sealed unsafe partial class XInputClient
         if (_context == 0) return;
         Free(Reset(_context));
         _composition.Clear();
-        // Whatever came back with the answer is old.
+        // Text that came with the answer is old. Keys are not: without its release the next Escape would count as held down, and do nothing.
         XEvent e;
-        while (TakeEvent(_display, &e, &HasComeBack, 0) != 0) { }
+        while (TakeEvent(_display, &e, &IsText, 0) != 0) { }
         Unfocus(_context);
     });
 
@@ -123,8 +123,7 @@ internal sealed unsafe partial class XInputClient
         e->Sent = 0;
         // After something has come back Xlib lets the next key pass unseen, even if that is a new one.
         bool taken = Filter(e, 0) != 0 || (typed && Filter(e, 0) != 0);
-        // Finished text comes as a key without a number.
-        if (e->Type == XEvent.KeyPress && e->Code == 0) TellText(e);
+        if (IsText(e)) TellText(e);
         else if (!taken && e->IsKey) Send(_display, _window, e);
     }
 
@@ -207,8 +206,11 @@ internal sealed unsafe partial class XInputClient
         _here.Tell(input => input.Composing(now, cursor, clause));
     }
 
+    /// <summary>Finished text comes as a key without a number.</summary>
+    private static bool IsText(XEvent* e) => e->Type == XEvent.KeyPress && e->Code == 0;
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int HasComeBack(nint display, XEvent* e, nint nothing) => e->IsKey && e->Sent == 0 ? 1 : 0;
+    private static int IsText(nint display, XEvent* e, nint nothing) => IsText(e) ? 1 : 0;
 
     private static void Ring(nint display, nint window)
     {
