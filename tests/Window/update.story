@@ -20,7 +20,7 @@ chmod +x "$work/bin/dotnet"
 PATH=$work/bin:$PATH
 export SDK=10.0.100
 
-play() { "$house/play" 1000 2>>"$kept/builds.txt" & helpers+=($!); }
+play() { "$house/play" 1000 2>>"$kept/builds.log" & helpers+=($!); }
 update() { echo "$1" >"$house/src/Game/version"; }
 runs() { program=$(readlink "/proc/$1/exe") && [[ $program = "$house"/*/Shogi.Game ]] && [ "$(<"${program%/*}/version")" = "$2" ]; }
 folders() { [ "$(find "$house/out" -mindepth 1 -maxdepth 1 -type d | wc -l)" = "$1" ]; }
@@ -34,7 +34,7 @@ play; first=$!
 play; second=$!
 within 60 runs $first one
 within 60 runs $second one
-[ "$(grep -c Building "$kept/builds.txt")" = 1 ]
+[ "$(grep -c Building "$kept/builds.log")" = 1 ]
 for version in two three fault; do
     update $version
     play
