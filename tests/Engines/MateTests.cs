@@ -80,6 +80,16 @@ public class MateTests
         Assert.InRange(NewSearcher().Search(position, new SearchLimits { Nodes = nodes, MateNodes = mateNodes }, new StopSignal())[0].Score, -1000, 1000);
     }
 
+    [Theory]
+    [InlineData("l1k1s2+Sl/1r7/p1nGNp2p/4p1+P2/1p7/2PG1P3/PP1P3gP/LS2P+b3/1N1KS+r2+p b bgnl4p 99", 13000, 2500)]
+    [InlineData("1+R5nl/l1g1k1+Bs1/1sng1p1p1/p1p3P1p/3p1bS2/PPPP4P/1GS1RP3/1K7/LN6L w G5Pn 86", 4000, 666)]
+    public void A_search_that_is_cut_short_prefers_no_old_score_in_a_game_that_it_saw_to_be_lost(string sfen, int nodes, int mateNodes)
+    {
+        var position = new Position();
+        Assert.True(Notation.TrySet(position, sfen));
+        Assert.InRange(NewSearcher().Search(position, new SearchLimits { Nodes = nodes, MateNodes = mateNodes }, new StopSignal())[0].Score, -Score.Mate, -Score.MateBound);
+    }
+
     [Fact]
     public void The_search_for_a_mate_ends_with_the_time()
     {

@@ -203,7 +203,7 @@ internal sealed unsafe partial class Searcher
             _position.Undo();
             if (_stop)
             {
-                if (i > line && best < -Score.MaxEvaluation) KeepUntried(i);
+                if (line == 0 && i > 0 && best < -Score.MaxEvaluation) KeepUntried(i);
                 return best;
             }
 
@@ -227,9 +227,13 @@ internal sealed unsafe partial class Searcher
         return best;
     }
 
-    /// <summary>All moves before that one lose, so the best of the others according to the depths before is to be played.</summary>
+    /// <summary>
+    /// All moves before that one lose, so the best of the others according to the depths before is to be played.
+    /// When the last finished depth saw the game lost too, the others only lose sooner.
+    /// </summary>
     private void KeepUntried(int from)
     {
+        if (_moves.All(move => !move.IsFresh || move.LastScore < -Score.MaxEvaluation)) return;
         var best = _moves.Skip(from).MaxBy(move => (move.IsFresh, move.LastScore))!;
         best.Score = best.LastScore;
     }
