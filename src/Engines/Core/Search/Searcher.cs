@@ -149,7 +149,12 @@ internal sealed unsafe partial class Searcher
             SortFrom(line);
             if (_stop) return;
             if (score <= alpha) (alpha, beta) = (Math.Max(score - window, -Score.Infinite), (alpha + beta) / 2);
-            else if (score >= beta) beta = Math.Min(score + window, Score.Infinite);
+            else if (score >= beta)
+            {
+                beta = Math.Min(score + window, Score.Infinite);
+                // If the search is stopped now, this is worth more than what the depths before thought of the move.
+                _moves[line].LastScore = score;
+            }
             else return;
             window *= 3;
             if (window > 1000) (alpha, beta) = (-Score.Infinite, Score.Infinite);
