@@ -92,6 +92,12 @@ public sealed class ServerPlacesTests : GameTest
             ServerPlaces.Join(Line('F', '2'));
             Assert.Equal((string.Join('\n', before), "", beside), (string.Join('\n', Kept('2')), string.Join('\n', Kept('1')), Beside()));
             Assert.Equal(SocialManager.UserId, Answer(game, SocialManager.GetUserSocial())!.userSocial!.google);
+
+            string link = SocialManager.UserId;
+            SaveData.DeleteAll();
+            SocialManager.SignIn(null, null, null);
+            game.WaitFor(static () => SocialManager.IsSignIn);
+            Assert.Equal((link, beside.Packs), (SocialManager.UserId, Beside().Packs));
         }
         Await(server.Stop);
 

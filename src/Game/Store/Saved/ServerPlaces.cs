@@ -23,6 +23,9 @@ public static class ServerPlaces
     /// <summary>The server's first address, which goes on naming it for what can't be moved with the values. Empty at home.</summary>
     internal static string Name => NameOf(Here);
 
+    /// <summary>The user's key and what has been downloaded are this computer's, so the names that lead to them outlive a save.</summary>
+    internal static bool IsName(string key) => key.StartsWith(NameKey, StringComparison.Ordinal);
+
     private static string Here => SaveData.Server.Split('#')[0];
 
     /// <summary>What the server has to prove; empty when only its address counts.</summary>
