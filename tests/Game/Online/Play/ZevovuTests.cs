@@ -126,7 +126,8 @@ public class ZevovuTests : GameTest
         }
         else
         {
-            Opposite.HubWaits(200);
+            // Longer than the clock, as the hub may not know yet that the line has ended.
+            Opposite.HubWaits(700);
             Server.Do(_ => table.Enemy.Hear(CommandType.Resign));
         }
         table.Restart();
