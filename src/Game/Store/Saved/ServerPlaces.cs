@@ -14,7 +14,7 @@ public static class ServerPlaces
 {
     private const string AccountKey = "VK.User.GenerateId.Key@", LineKey = "GoodLineSave@", UseKey = "GoodLineUseSave@", NameKey = "ServerNameSave@";
 
-    /// <summary>Accounts that the server has said not to know.</summary>
+    /// <summary>Accounts that the server has said not to know since it was joined.</summary>
     private static string[] strange = [];
 
     /// <summary>This very server is known to have the account, so no other can have it.</summary>
@@ -22,9 +22,6 @@ public static class ServerPlaces
 
     /// <summary>The server's first address, which goes on naming it for what can't be moved with the values. Empty at home.</summary>
     internal static string Name => NameOf(Here);
-
-    /// <summary>The user's key and what has been downloaded are this computer's, so the names that lead to them outlive a save.</summary>
-    internal static bool IsName(string key) => key.StartsWith(NameKey, StringComparison.Ordinal);
 
     private static string Here => SaveData.Server.Split('#')[0];
 
@@ -60,6 +57,9 @@ public static class ServerPlaces
         Move(Here, Free(GoodLine(Here).Split('#')[0] is not "" and var known ? known : Here, HasAccount));
         Take();
     }
+
+    /// <summary>The user's key and what has been downloaded are this computer's, so the names that lead to them outlive a save.</summary>
+    internal static bool IsName(string key) => key.StartsWith(NameKey, StringComparison.Ordinal);
 
     private static void Take()
     {
