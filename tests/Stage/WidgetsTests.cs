@@ -156,6 +156,15 @@ public class WidgetsTests
     }
 
     [Fact]
+    public void APasswordIsTypedWithoutAnInputMethod()
+    {
+        _game.Tap(Page.Add(new Field(100, 100) { Masked = true }));
+        Assert.True(_game.TypingMasked);
+        _game.Tap(Page.Add(new Field(100, 200)));
+        Assert.False(_game.TypingMasked);
+    }
+
+    [Fact]
     public void AnInputMethodTellsOnlyWhatChanges()
     {
         var composition = new Composition();

@@ -7,6 +7,9 @@ namespace Shogi.Game.Board;
 // against the computer holds it until its end.
 public abstract partial class GameMoveController
 {
+    /// <summary>After which move each side's rook first ranged in the opening, 0 while it hasn't.</summary>
+    private readonly int[] _ranged = new int[2];
+
     private int _openingMoves;
     private int _promotedBishops, _promotedRooks;
 
@@ -19,10 +22,10 @@ public abstract partial class GameMoveController
     public string senkeiSendData => Openings.SendData;
 
     /// <summary>The player's rook has stayed on its side of the board.</summary>
-    public bool isIbisha { get; private set; } = true;
+    public bool isIbisha => _ranged[PersonSide] == 0;
 
     /// <summary>The same of the opponent's.</summary>
-    public bool isIbisha_Enemy { get; private set; } = true;
+    public bool isIbisha_Enemy => _ranged[1 - PersonSide] == 0;
 
     /// <summary>Where the player's rook stood when the opening was over; none before.</summary>
     public SaveData.HishaSuziType? hishaSuzi { get; private set; }
@@ -36,8 +39,8 @@ public abstract partial class GameMoveController
     {
         if (ibishaChack) return;
         var kyokumen = gameProgram.kyokumen;
-        if (RookStyle.Ranges(kyokumen, PersonSide)) isIbisha = false;
-        if (RookStyle.Ranges(kyokumen, 1 - PersonSide)) isIbisha_Enemy = false;
+        for (int side = 0; side < 2; side++)
+            if (_ranged[side] == 0 && RookStyle.Ranges(kyokumen, side)) _ranged[side] = log.Count;
         if (EventTimers.UserEventNow ? log.Count < 15 : !RookStyle.IsSettled(kyokumen)) return;
         int file = PersonSide == 0 ? 8 - KyokumenUtil.FindKoma(KOMAINF.HI, kyokumen).suji : KyokumenUtil.FindKoma(KOMAINF.EHI, kyokumen).suji - 2;
         var type = file is >= 0 and <= 6 ? (SaveData.HishaSuziType)file : SaveData.HishaSuziType.Other;
@@ -54,10 +57,12 @@ public abstract partial class GameMoveController
         maxOuteCount[mover] = Math.Max(0, maxOuteCount[mover] - 1);
     }
 
-    /// <summary>After a take-back into the opening the rooks are looked at anew.</summary>
+    /// <summary>After a take-back: what the rooks did in moves that are gone.</summary>
     private void ForgetRooks()
     {
-        if (!ibishaChack || log.Count < _openingMoves) (hishaSuzi, isIbisha, isIbisha_Enemy) = (null, true, true);
+        if (log.Count < _openingMoves) hishaSuzi = null;
+        for (int side = 0; side < 2; side++)
+            if (_ranged[side] > log.Count) _ranged[side] = 0;
     }
 
     /// <summary>Counts the promotions of the large pieces, for the log.</summary>

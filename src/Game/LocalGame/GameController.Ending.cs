@@ -113,8 +113,8 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// What every game against the computer adds to, however it ended. Nothing else writes these figures, so that games that are left, moves that
-    /// are taken back and other boards leave no trace in them.
+    /// What every game against the computer adds to, however it ended. Nothing is added before the end or from any other board, so that games that
+    /// are left leave no trace in these figures.
     /// </summary>
     private void Count()
     {

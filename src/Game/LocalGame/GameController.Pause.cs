@@ -17,6 +17,7 @@ public sealed partial class GameController
             TaikyokuLogManager.SetKyokumenLogData(game);
             if (game.playerType == PlayerType.Player) continue;
             SaveData.CpuCountAll++;
+            SaveData.CpuCountInterrupted++;
             SaveData.CpuWinConsective = 0;
         }
         GamePauseDelete();

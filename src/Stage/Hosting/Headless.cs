@@ -29,6 +29,9 @@ public sealed class Headless : IHost, IDisposable
     /// <summary>The line that is being typed in, null without a field.</summary>
     public SKRect? Typing { get; private set; }
 
+    /// <summary>Whether the last field that was typed in keeps input methods out.</summary>
+    public bool TypingMasked { get; private set; }
+
     public SKSizeI PixelSize { get; set; } = new(App.CanvasWidth, App.CanvasHeight);
     public string SystemLanguage { get; set; } = "ja";
     public string Title { get; set; } = "";
@@ -57,7 +60,7 @@ public sealed class Headless : IHost, IDisposable
 
     public bool OpenFolder(string path) => Directory.Exists(path) && Open(new Uri(path));
 
-    public void StartTextInput(SKRect field, float cursorX) => Typing = field;
+    public void StartTextInput(SKRect field, float cursorX, float foot, bool masked) => (Typing, TypingMasked) = (field, masked);
 
     public void StopTextInput() => Typing = null;
 

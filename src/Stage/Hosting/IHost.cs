@@ -32,7 +32,9 @@ public interface IHost
     bool OpenFolder(string path);
 
     /// <summary>Begins text input with the field's box and cursor in canvas units, so that the input method's window stands beside them.</summary>
-    void StartTextInput(SKRect field, float cursorX);
+    /// <param name="foot">Where the window stands if it can't follow the cursor from line to line.</param>
+    /// <param name="masked">A password is typed: each key gives its letter, whatever input method is on.</param>
+    void StartTextInput(SKRect field, float cursorX, float foot, bool masked);
 
     void StopTextInput();
 

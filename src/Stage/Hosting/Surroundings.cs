@@ -28,7 +28,7 @@ internal static unsafe partial class Surroundings
     public static void ForgiveXErrors(Action displayLost)
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libX11.so.6", out _)) return;
-        _displayLost = displayLost;
+        (_displayLost, _owner) = (displayLost, Environment.CurrentManagedThreadId);
         SetErrorHandler(&Forgive);
         SetLossHandler(&Lost);
     }
@@ -46,6 +46,7 @@ internal static unsafe partial class Surroundings
     }
 
     private static Action? _displayLost;
+    private static int _owner;
 
     [UnmanagedCallersOnly]
     private static int Forgive(nint display, nint error) => 0;
@@ -54,6 +55,8 @@ internal static unsafe partial class Surroundings
     [UnmanagedCallersOnly]
     private static int Lost(nint display)
     {
+        // Another thread with a connection of its own hears of it too; it must not end the process while this one saves.
+        if (Environment.CurrentManagedThreadId != _owner) Thread.Sleep(Timeout.Infinite);
         _displayLost?.Invoke();
         // Not through the exit handlers, which would use the display again.
         ExitNow(1);

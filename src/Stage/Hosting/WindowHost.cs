@@ -119,7 +119,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         return SDL_OpenURL(OperatingSystem.IsWindows() ? Path.TrimEndingDirectorySeparator(path) + Path.DirectorySeparatorChar : new Uri(path).AbsoluteUri);
     }
 
-    public void StartTextInput(SKRect field, float cursorX)
+    public void StartTextInput(SKRect field, float cursorX, float foot, bool masked)
     {
         var pixels = PixelSize;
         float density = SDL_GetWindowPixelDensity(_window);
@@ -134,8 +134,14 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             h = Math.Max(1, (int)(box.Height / density)),
         };
         SDL_SetTextInputArea(_window, &area, (int)(cursor / density));
-        if (!SDL_TextInputActive(_window)) SDL_StartTextInput(_window);
-        _inputMethod?.Start(area.x + (int)(cursor / density), area.y + area.h);
+        if (!SDL_TextInputActive(_window))
+        {
+            var kind = SDL_CreateProperties();
+            if (masked) SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_PASSWORD_HIDDEN);
+            SDL_StartTextInputWithProperties(_window, kind);
+            SDL_DestroyProperties(kind);
+        }
+        if (!masked) _inputMethod?.Start(area.x + (int)(cursor / density), (int)(onCanvas.MapPoint(0, foot).Y / density));
     }
 
     public void StopTextInput()

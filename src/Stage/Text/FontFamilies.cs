@@ -38,7 +38,7 @@ internal static class FontFamilies
     {
         (TextLanguage.Chinese, false) => ["Noto Sans SC", "Source Han Sans SC", "WenQuanYi Micro Hei"],
         (TextLanguage.Chinese, true) => ["Noto Serif SC", "Source Han Serif SC", "Noto Sans CJK SC"],
-        (_, false) => ["Noto Sans JP", "Source Han Sans", "IPAGothic", "Noto Sans"],
+        (_, false) => ["Noto Sans JP", "Noto Sans CJK JP", "Source Han Sans", "IPAGothic", "Noto Sans"],
         (_, true) => ["Noto Serif JP", "Source Han Serif", "IPAMincho", "Noto Sans CJK JP", "Noto Serif"],
     };
 }

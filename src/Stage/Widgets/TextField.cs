@@ -306,7 +306,8 @@ public abstract class TextField : Widget
     private void TellInputMethod()
     {
         SKPoint top = ToCanvas(new SKPoint(0, CursorLine.Top)), bottom = ToCanvas(new SKPoint(Width, CursorLine.Bottom));
-        App.Current.Host.StartTextInput(new SKRect(top.X, top.Y, bottom.X, bottom.Y), ToCanvas(new SKPoint(TextBox.Left + CursorLeft, 0)).X);
+        SKPoint cursor = ToCanvas(new SKPoint(TextBox.Left + CursorLeft, Height));
+        App.Current.Host.StartTextInput(new SKRect(top.X, top.Y, bottom.X, bottom.Y), cursor.X, cursor.Y, Masked);
     }
 
     private void ShowCursor()

@@ -119,6 +119,19 @@ public class TurnLoopTests : GameTest
     }
 
     [Fact]
+    public void ARookThatHasRangedAndGoneHomeHasRangedUntilThatMoveIsTakenBack()
+    {
+        using var game = new TestGame();
+        foreach (string move in (string[])["28 68", "33 34", "68 28", "34 35"]) game.Tap(move);
+        for (int left = 3; left >= 0; left--)
+        {
+            Assert.True(game.Matta());
+            game.Pass(1);
+            Assert.Equal((left, left == 0), (game.log.Count, game.isIbisha));
+        }
+    }
+
+    [Fact]
     public void AgainstTheComputerATakeBackGivesThePersonTheMoveAgain()
     {
         var players = new FakePlayers();

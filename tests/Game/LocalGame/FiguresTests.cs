@@ -21,7 +21,7 @@ public partial class FiguresTests : GameTest
     [InlineData("77 76,88 33+,back,88 33+,back,88 33+,back,28 68,88 33+,win", "1 1 1 6 1, 四間飛車 1, 歩兵 1, 角行 1, 飛車 1, 四間飛車 1, 四間飛車 1", null)]
     [InlineData("28 68,home,28 68,home,28 68,win", "1 1 1 2 0, 飛車 1, 四間飛車 1, 四間飛車 1", null)]
     [InlineData("think,17 16,home,think,17 16,home,run out of time", "1 0 0 0 0", 30)]
-    [InlineData("28 68,win,28 68,win,28 68,close,28 68,win", "4 3 2 2 0, 飛車 3, 四間飛車 3, 四間飛車 3", null)]
+    [InlineData("28 68,win,28 68,win,28 68,close,28 68,close,28 68,win", "5 3 2 2 0, 飛車 3, 四間飛車 3, 四間飛車 3", null)]
     [InlineData("28 68,sleep,77 76,win", "1 1 1 4 0, 歩兵 1, 飛車 1, 四間飛車 1, 四間飛車 1", null)]
     [InlineData("move second,82 32,win", "1 1 1 3 0, 飛車 1, 三間飛車 1, 三間飛車 1", null)]
     [InlineData("play on,play on,play on", "0 0 0 0 0", 0)]

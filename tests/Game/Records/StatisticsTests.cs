@@ -83,7 +83,7 @@ public class StatisticsTests : GameTest
         Assert.Equal("""{"level":3,"win":5,"lose":2,"draw":0,"rate":0}""", new RecordDataJson(3, 5, 2).ToJSON());
         foreach (var (level, text) in ((string[])["[1]", """{"win":"x"}""", """{"lose":2,"more":1,"win":5}""", "{"]).Index())
             SaveData.TakeoverRecordGameRecord(level + 1, text);
-        (SaveData.CpuCountAll, SaveData.OnlineCountAll, SaveData.CpuTotleThinkTime) = (6, 9, 5);
+        (SaveData.CpuCountAll, SaveData.CpuCountInterrupted, SaveData.OnlineCountAll, SaveData.CpuTotleThinkTime) = (6, 1, 9, 5);
         SaveData.SetCpuSenkeiWinCount(Mino, 2);
         SaveData.SetCpuKomaCount((int)KOMAINF.RY, 2);
         Visit(game);
@@ -100,7 +100,8 @@ public class StatisticsTests : GameTest
         game.Wait(1);
         Assert.Contains("対局数 0 回", Page(game));
         Assert.All(RecordManager.BoardWrite(), static row => Assert.Equal(new(row.level), row));
-        Assert.Equal((9, 0f, 0, 0), (SaveData.OnlineCountAll, SaveData.CpuTotleThinkTime, SaveData.GetCpuSenkeiWinCount(Mino), SaveData.GetCpuKomaCount((int)KOMAINF.RY)));
+        Assert.Equal((9, 0), (SaveData.OnlineCountAll, SaveData.CpuCountInterrupted));
+        Assert.Equal((0f, 0, 0), (SaveData.CpuTotleThinkTime, SaveData.GetCpuSenkeiWinCount(Mino), SaveData.GetCpuKomaCount((int)KOMAINF.RY)));
         game.Press(Key.Escape);
         game.WaitForScene(Scene.Title);
     }

@@ -88,8 +88,10 @@ public class SaveDataTests : GameTest
         Assert.Equal((20, 2, "record"), (SaveData.UserKifuMax, SaveData.UserKifuCount, SaveData.UserKifuLoad(21)));
     }
 
-    [Fact]
-    public void AnInterruptedGameBelongsToItsServerAlsoWhenAnOlderVersionHasLeftIt()
+    [Theory]
+    [InlineData("https://second:50051")]
+    [InlineData("")]
+    public void AnInterruptedGameBelongsToItsServerAlsoWhenAnOlderVersionHasLeftIt(string other)
     {
         SaveData.Server = "https://first:50051#AB";
         SaveData.RoomIdSave = "room";
@@ -97,7 +99,7 @@ public class SaveDataTests : GameTest
         SaveData.Store.SetText("GamePauseOnlineSave", "5_500_0");
         SaveData.Store.SetInt("TemporaryPlayIdCountSave", 2);
 
-        SaveData.Server = "https://second:50051";
+        SaveData.Server = other;
         SaveData.LoadRoomdIdSave();
         Assert.Equal(("", "", 0), (SaveData.RoomIdSave, SaveData.GamePauseOnline, OnlineManager.PlayIdCount));
         (SaveData.GamePauseOnline, OnlineManager.PlayIdCount) = ("", 1);

@@ -263,6 +263,7 @@ public sealed partial class Match
         State = MatchState.Returning;
         _room.Shutdown();
         double end = _access.Now + patience;
+        bool waited = false;
         for (int tryCount = 0; ; tryCount++)
         {
             try
@@ -273,6 +274,8 @@ public sealed partial class Match
                 return;
             }
             catch (IOException exception) { Log.Warning($"Comeback tryCount = {tryCount}: {exception.Message}"); }
+            if (waited) _screen?.LineLost();
+            waited = false;
             if (tryCount >= Room.RunJoinRetryMax && _access.Now >= end) break;
             if (patience > 0) await _room.Pause(AskAgain);
         }
@@ -281,7 +284,7 @@ public sealed partial class Match
         // The hub has started again, and its clocks stand until both are back.
         void Wait(KyokuInit init)
         {
-            end = _access.Now + patience;
+            (end, waited) = (_access.Now + patience, true);
             Clocks.Take(init);
             _screen?.OpponentAwaited();
         }

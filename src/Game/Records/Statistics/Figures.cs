@@ -35,5 +35,9 @@ public sealed class Figures(bool online)
         ? (SaveData.SenkeiCountLoad(opening.Id), SaveData.SenkeiWinCountLoad(opening.Id))
         : (SaveData.GetCpuSenkeiCount(opening.Id), SaveData.GetCpuSenkeiWinCount(opening.Id));
 
-    private int Average(float total) => Games > 0 ? (int)MathF.Round(total / Games, MidpointRounding.ToEven) : 0;
+    private int Average(float total)
+    {
+        int games = online ? Games : Games - SaveData.CpuCountInterrupted;
+        return games > 0 ? (int)MathF.Round(total / games, MidpointRounding.ToEven) : 0;
+    }
 }

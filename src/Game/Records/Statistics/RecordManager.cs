@@ -32,7 +32,7 @@ public static class RecordManager
     public static void DeleteLogData()
     {
         TaikyokuLogManager.TaikyokuLogDataRefresh();
-        SaveData.CpuCountAll = SaveData.CpuCountWin = SaveData.CpuWinConsective = SaveData.CpuBestWinConsective = 0;
+        SaveData.CpuCountAll = SaveData.CpuCountInterrupted = SaveData.CpuCountWin = SaveData.CpuWinConsective = SaveData.CpuBestWinConsective = 0;
         SaveData.CpuTotleTe = SaveData.CpuTotleOute = SaveData.CpuTotleEnemyOute = 0;
         SaveData.CpuTotleThinkTime = 0;
         foreach (var file in Enum.GetValues<SaveData.HishaSuziType>()) SaveData.SetCpuHishaSuziCount(file, 0);

@@ -17,6 +17,7 @@ public static partial class SaveData
     public static int PriceHint { get => Int("PriceHintSave", 5); set => Set("PriceHintSave", value); } // diamonds for one hint
     public static int SaleHint { get => Int("SaleHintSave"); set => Set("SaleHintSave", value); } // 1 shows the sale marks
     public static int CpuCountAll { get => Int("abJz453u6bDH"); set => SetNow("abJz453u6bDH", value); }
+    public static int CpuCountInterrupted { get => Int("CpuCountInterrupted"); set => SetNow("CpuCountInterrupted", value); } // of these, the ones known only to be lost
     public static int CpuCountWin { get => Int("J9fLVKNVeBBA"); set => SetEarned("J9fLVKNVeBBA", value); }
     public static int CpuWinConsective { get => Int("fjQyTr8BT9Me"); set => SetNow("fjQyTr8BT9Me", value); } // current streak
     public static int CpuBestWinConsective { get => Int("hPRJi5jN76Mv"); set => SetNow("hPRJi5jN76Mv", value); }

@@ -20,6 +20,8 @@ public static partial class SaveData
     public const int NoticeReturnTime = 432000; // seconds
     public const int MaxSaveIncorrectStage = 10;
 
+    private const string RoomKey = "Room.RoomIdSaveKey.";
+
     /// <summary>File of the player's rook.</summary>
     public enum HishaSuziType { Ibisha, Sodebisha, Migisokenbisha, Nakabisha, Sikenbisha, Sankenbisha, Mukaibisha, Other }
 
@@ -43,7 +45,7 @@ public static partial class SaveData
         LoginTimer.Reset();
     }
 
-    /// <summary>Erases every value of the profile but the choice of its server and the place of the window.</summary>
+    /// <summary>Erases every value of the profile but the choice of its server, the names of servers that have moved and the place of the window.</summary>
     public static void DeleteAll()
     {
         var kept = OfTheDevice();
@@ -77,21 +79,23 @@ public static partial class SaveData
 
     public static void LoadRoomdIdSave()
     {
-        RoomIdSave = Text(AtServer("Room.RoomIdSaveKey."));
-        if (RoomIdSave == "") return;
-        // Older versions kept what belongs to an interrupted game for all servers together. It is that of the server whose room is saved.
+        RoomIdSave = Text(AtServer(RoomKey));
+        // Older versions kept what belongs to an interrupted game for all servers together. It is that of the server whose room is saved, this one before others.
+        string[] rooms = [AtServer(RoomKey), .. Store.All.Keys.Where(static key => key.StartsWith(RoomKey, StringComparison.Ordinal))];
+        if (Array.Find(rooms, static key => Text(key) != "") is not { } room || room == RoomKey) return;
+        string place = room[RoomKey.Length..];
         foreach (string key in (string[])["GamePauseOnlineSave", "TemporaryPlayIdCountSave", "Online_TeaiName_Key"])
         {
-            if (Store.Has(AtServer(key)) || !Store.All.TryGetValue(key, out object? value)) continue;
-            Put(AtServer(key), value);
+            if (Store.Has(key + place) || !Store.All.TryGetValue(key, out object? value)) continue;
+            Put(key + place, value);
             Store.Delete(key);
         }
     }
 
-    public static void RecordRoomdIdSave() => SetNow(AtServer("Room.RoomIdSaveKey."), RoomIdSave);
+    public static void RecordRoomdIdSave() => SetNow(AtServer(RoomKey), RoomIdSave);
 
     private static KeyValuePair<string, object>[] OfTheDevice() =>
-        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal))];
+        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.IsName(pair.Key))];
 
     /// <summary>A value as <see cref="IPreferences.All"/> gives it.</summary>
     internal static void Put(string key, object value)

@@ -235,6 +235,10 @@ public class TableTests : GameTest
         table.App.Wait(100);
         Assert.Equal((ConnectionNotice.Kind.Waiting, "busy", false, null), (game.Notice.Shown, ToldOfBoard(table), game.IsMyTurn, game.ClockSide));
         Assert.Equal(50, game.GetRestTime(), 1d);
+        Server.Away = true;
+        table.Until(() => game.Notice.Shown == ConnectionNotice.Kind.Lost);
+        Server.Away = false;
+        table.Until(() => game.Notice.Shown == ConnectionNotice.Kind.Waiting);
         table.Let(table.Enemy.Comeback);
         table.Until(() => table.Game != game && table.Game.Phase == MatchPhase.Playing);
         table.Play(Opposite.Quiet[table.Game.Played]);
