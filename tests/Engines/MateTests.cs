@@ -71,13 +71,20 @@ public class MateTests
     }
 
     [Theory]
-    [InlineData("lngg2gn1/4p4/2p+P1+B1Lk/p4p1p1/5P3/2P4PP/P5+pSK/4+l1S2/3+r3NL b RGS3Pbsn3p 101", 4000, 666)]
-    [InlineData("1n1R1n3/l3gk1s1/p2p1pLp1/2p1psP2/3N3N1/P2P1P1PP/L3P1SLK/9/5+r3 b 2B2P3gs3p 111", 30000, 7500)]
-    public void A_search_that_is_cut_short_keeps_no_move_that_it_saw_to_be_lost(string sfen, int nodes, int mateNodes)
+    // The moves tried first lose or are refuted, and others are left.
+    [InlineData("lngg2gn1/4p4/2p+P1+B1Lk/p4p1p1/5P3/2P4PP/P5+pSK/4+l1S2/3+r3NL b RGS3Pbsn3p 101", 4000, 666, -1000, 1000)]
+    [InlineData("1n1R1n3/l3gk1s1/p2p1pLp1/2p1psP2/3N3N1/P2P1P1PP/L3P1SLK/9/5+r3 b 2B2P3gs3p 111", 30000, 7500, -1000, 1000)]
+    [InlineData("4g2n1/l1+B1k2r1/2+Ppg1spl/pp1sp3p/1n3P1P1/P2PPS3/1P2G1+p1P/1SR6/LK6L b B2Pg2np 91", 4000, 800, 100, 1000)]
+    // Every move loses, and most were seen to do so sooner.
+    [InlineData("l1k1s2+Sl/1r7/p1nGNp2p/4p1+P2/1p7/2PG1P3/PP1P3gP/LS2P+b3/1N1KS+r2+p b bgnl4p 99", 13000, 2500, -Score.Mate, -Score.MateBound)]
+    [InlineData("1+R5nl/l1g1k1+Bs1/1sng1p1p1/p1p3P1p/3p1bS2/PPPP4P/1GS1RP3/1K7/LN6L w G5Pn 86", 4000, 666, -Score.Mate, -Score.MateBound)]
+    // A move has just proved to mate.
+    [InlineData("ln1g4l/1s2k2g1/plpp1pnPp/9/3n2G2/1PPK5/P+b2PP2P/1B1P5/L1S2+r3 w RS2Pgsn3p 84", 8000, 1600, Score.MateBound, Score.Mate)]
+    public void A_search_that_is_cut_short_goes_by_what_it_saw_last(string sfen, int nodes, int mateNodes, int lowest, int highest)
     {
         var position = new Position();
         Assert.True(Notation.TrySet(position, sfen));
-        Assert.InRange(NewSearcher().Search(position, new SearchLimits { Nodes = nodes, MateNodes = mateNodes }, new StopSignal())[0].Score, -1000, 1000);
+        Assert.InRange(NewSearcher().Search(position, new SearchLimits { Nodes = nodes, MateNodes = mateNodes }, new StopSignal())[0].Score, lowest, highest);
     }
 
     [Fact]

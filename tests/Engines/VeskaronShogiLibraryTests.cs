@@ -67,6 +67,8 @@ public sealed class VeskaronShogiLibraryTests : IDisposable
         Assert.Equal(-4, _library.shogi_load_eval(_engine, _file));
 
         Assert.NotEqual(0, _library.shogi_load_book(_engine, _file + ".missing"));
+        File.WriteAllText(_file, "");
+        Assert.NotEqual(0, _library.shogi_load_book(_engine, _file));
         File.WriteAllText(_file, "# one position\nlnsgkgsnl/1r5b1/ppppppppp/9/9/9/PPPPPPPPP/1B5R1/LNSGKGSNL b -\t1g1f:1\t5e5d:9\n");
         Assert.Equal(0, _library.shogi_load_book(_engine, _file));
         _library.shogi_set_use_book(_engine, 1);

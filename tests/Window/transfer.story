@@ -37,6 +37,9 @@ start
 to_row transfer.receive
 fill
 key Return
+see transfer.date
+picture date
+click transfer.receive.ok@common.cancel
 see transfer.received
 picture received
 note_secrets

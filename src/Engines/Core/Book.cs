@@ -11,7 +11,7 @@ internal sealed class Book
 
     /// <summary>
     /// Reads a book: one position a line, its text without the move number, then after tabs its moves as move:weight.
-    /// Lines that are empty or start with # are skipped. None when a line does not read.
+    /// Lines that are empty or start with # are skipped. None when a line does not read or there is no position.
     /// </summary>
     public static Book? Read(TextReader reader)
     {
@@ -35,7 +35,7 @@ internal sealed class Book
             book._moves[position.Key] = moves;
         }
 
-        return book;
+        return book.Count > 0 ? book : null;
     }
 
     /// <summary>A legal book move, drawn by weight, or <see cref="Move.None"/>.</summary>

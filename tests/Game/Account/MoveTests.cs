@@ -66,6 +66,28 @@ public sealed class MoveTests : GameTest
     }
 
     [Fact]
+    public void WhoeverTakesAnOlderSaveReadsItsDateAndTheOldDeviceTellsOfTheLaterOne()
+    {
+        Run("old", Moving).Register();
+        SaveData.Diamond = Moving + 1;
+        _profile!.Flush();
+        var game = Run("new", Own);
+        game.OpenInSettings("transfer.receive");
+        game.Fill(Transferring.Name, Transferring.Password);
+        game.Send();
+        Assert.Contains(game.Texts(), static text => text.Contains("2026/12/26 12:00", StringComparison.Ordinal));
+        game.Press(Key.Escape);
+        game.Wait(6);
+        Assert.Equal(Own, SaveData.Diamond);
+        game.Send();
+        game.Tap("transfer.receive.ok");
+        game.Settle();
+        game.Wait(.6);
+        Assert.Equal(Moving, SaveData.Diamond);
+        Assert.True(Run("old").Shows("transfer.moved.older"));
+    }
+
+    [Fact]
     public void APresentWhoseReplyWasLostArrivesOnTheNewDeviceOnce()
     {
         var game = Run("old", Moving);

@@ -44,6 +44,10 @@ public static class Transferring
         game.OpenInSettings("transfer.receive");
         game.Fill(name, password);
         game.Send();
+        if (!game.Shows("transfer.date")) return;
+        game.Tap("transfer.receive.ok");
+        game.Settle();
+        game.Wait(.6);
     }
 
     /// <summary>Closes a notice that must be there, and lets the transfer's lock run out.</summary>

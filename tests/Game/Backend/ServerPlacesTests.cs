@@ -18,10 +18,12 @@ public sealed class ServerPlacesTests : GameTest
 
     [Theory]
     // Each evening: the server's database, its certificate, the address on the line, and whose account the game then has. "off" is a server that is off,
-    // "-" one without a certificate, and "!" the first start of this version.
+    // "-" one without a certificate, and "!" the evening of an earlier version.
     [InlineData("xF1=a xF2=a xF1=a", "It moves, and back")]
-    [InlineData("xF1=a !xF2=a", "An earlier version left no notes")]
-    [InlineData("xF1=a home=h !xF2=b xF1=a xF2=b", "Only the present line's certificate is known then")]
+    [InlineData("!xF1=a xF2=a", "An earlier version left no notes")]
+    [InlineData("!xF1=a !home=h xF2=b xF1=a xF2=b", "Only the present line's certificate is known then")]
+    [InlineData("!xF1=a !home=h yG1=b xF1=a", "And an account of which nothing is known may be that of whoever comes back to its address")]
+    [InlineData("!xF1=a !offG1=a yG1=b xF1=a", "An earlier version was started with a line at which it never had an answer")]
     [InlineData("xF1=a yG1=b xF1=a yG1=b yG2=b xF2=a", "Two servers take turns at one address")]
     [InlineData("xF1=a xG1=a xG2=a", "It has a new certificate, and then moves")]
     [InlineData("xF1=a offF2=a xF3=a offF2=a yF4=b xF1=a", "It is off at its new address, where another answers later")]
@@ -34,10 +36,10 @@ public sealed class ServerPlacesTests : GameTest
         foreach (string evening in evenings.Split(' '))
         {
             var (visit, owner) = (evening.Split('=')[0].TrimStart('!'), evening.Split('=')[1]);
-            bool updated = evening[0] == '!', off = visit.StartsWith("off", StringComparison.Ordinal);
+            bool earlier = evening[0] == '!', off = visit.StartsWith("off", StringComparison.Ordinal);
             var server = visit == "home" || off ? null : Open(visit[0], visit[1]);
             string line = visit == "home" ? "" : Line(visit[^2], visit[^1]);
-            using (var game = Come(line, updated))
+            using (var game = Come(line, earlier))
             {
                 var mine = (SaveData.GenerateId, SaveData.Secret, TakeoverCustom.Uid);
                 if (accounts.TryGetValue(owner, out var known)) Assert.Equal((evening, known), (evening, mine));
@@ -50,10 +52,24 @@ public sealed class ServerPlacesTests : GameTest
                     accounts[owner] = mine with { Uid = TakeoverCustom.Uid };
                 }
                 game.Quit();
+                if (earlier) foreach (string note in _profile.All.Keys.Where(static key => key.StartsWith("GoodLine", StringComparison.Ordinal)).ToArray()) _profile.Delete(note);
             }
             GameServer.AwaitRequests();
             if (server is not null) Await(server.Stop);
         }
+    }
+
+    [Fact]
+    public void ANoteIsVoidOnceAnEarlierVersionHasAnotherAccountThere()
+    {
+        SaveData.Open(_profile);
+        (SaveData.Server, SaveData.GenerateId) = ("https://one#F", "first");
+        ServerPlaces.Prove();
+        (SaveData.Server, SaveData.GenerateId) = ("https://one#G", "second");
+        ServerPlaces.Join("https://two#F");
+        Assert.Equal("", SaveData.GenerateId);
+        ServerPlaces.Join("https://two#G");
+        Assert.Equal("second", SaveData.GenerateId);
     }
 
     [Fact]
@@ -76,6 +92,12 @@ public sealed class ServerPlacesTests : GameTest
             ServerPlaces.Join(Line('F', '2'));
             Assert.Equal((string.Join('\n', before), "", beside), (string.Join('\n', Kept('2')), string.Join('\n', Kept('1')), Beside()));
             Assert.Equal(SocialManager.UserId, Answer(game, SocialManager.GetUserSocial())!.userSocial!.google);
+
+            string link = SocialManager.UserId;
+            SaveData.DeleteAll();
+            SocialManager.SignIn(null, null, null);
+            game.WaitFor(static () => SocialManager.IsSignIn);
+            Assert.Equal((link, beside.Packs), (SocialManager.UserId, Beside().Packs));
         }
         Await(server.Stop);
 
@@ -83,7 +105,7 @@ public sealed class ServerPlacesTests : GameTest
         {
             string place = $"@https://127.0.0.{address}:{Port}=";
             return [.. _profile.Lines.Where(line => line.Contains(place, StringComparison.Ordinal)).Select(line => line.Replace(place, " ", StringComparison.Ordinal))
-                .Where(static line => !line.StartsWith("MovedFromSave", StringComparison.Ordinal) && !line.StartsWith("ServerNameSave", StringComparison.Ordinal))];
+                .Where(static line => !line.StartsWith("ServerNameSave", StringComparison.Ordinal))];
         }
         (string Catalogue, string Packs) Beside() => (_profile.GetCache(DataConverter.MasterDataMpoKey), CacheManager.Current.Folder);
     }
@@ -106,15 +128,12 @@ public sealed class ServerPlacesTests : GameTest
     private int Port => _servers.Values.First().Options.Port;
 
     /// <summary>The game as it is started with a line.</summary>
-    private Headless Come(string line, bool updated = false)
+    private Headless Come(string line, bool earlier = false)
     {
         Forget();
-        if (updated)
-        {
-            foreach (string note in _profile.All.Keys.Where(static key => key.StartsWith("Certificate", StringComparison.Ordinal)).ToArray()) _profile.Delete(note);
-        }
         SaveData.Open(_profile);
-        ServerPlaces.Join(ServerAddress.Parse(line)?.ToString() ?? "");
+        if (earlier) SaveData.Server = line;
+        else ServerPlaces.Join(ServerAddress.Parse(line)?.ToString() ?? "");
         return Start(_profile);
     }
 

@@ -84,6 +84,10 @@ public sealed class TransportTests : GameTest
         Gift().Resume();
         next.Settle();
         Server.Away = false;
+        Server.Command("block", SaveData.GenerateId);
+        Gift().Resume();
+        next.Settle();
+        Server.Command("block", SaveData.GenerateId, "off");
         int shown = 0;
         Gift().Resume(_ => shown++);
         Gift().Send(url, present, _ => shown++);

@@ -198,20 +198,21 @@ public class GachaTests : GameTest
     [Fact]
     public void NothingIsPaidForAFailureAnEndOrPartsThatAreUnknown()
     {
-        using var game = AtGacha(10);
+        using var game = AtGacha(90);
         Server.Away = true;
         game.Taps("gacha.one", "gacha.draw");
         Assert.True(game.Shows("gacha.waiting"));
         Server.Away = false;
         var known = AvatarManager.AvatarMasterList;
-        AvatarManager.Replace(known.Where(static part => part.price >= 0), []);
-        game.Taps("common.close", "gacha.one", "gacha.draw");
+        var silver = GachaEventManager.Held!.Provisions.Where(static prize => prize.rarity == 1).Select(static prize => prize.item_id).ToHashSet();
+        AvatarManager.Replace(known.Where(part => !silver.Contains(part.id)), []);
+        game.Taps("common.close", "gacha.ten", "gacha.draw");
         Assert.True(game.Shows("gacha.failed"));
         AvatarManager.Replace(known, []);
         OnDay(25);
         game.Taps("common.close", "gacha.one", "gacha.draw");
         Assert.True(game.Shows("gacha.ended"));
-        Assert.Equal((10, 1, 0), (SaveData.Diamond, SaveData.Zevovu, Owned()));
+        Assert.Equal((90, 1, 0), (SaveData.Diamond, SaveData.Zevovu, Owned()));
     }
 
     [Fact]

@@ -11,6 +11,9 @@ internal sealed unsafe partial class Searcher
     private const int MaxPly = 127;
     private const int FrameOffset = 4;
 
+    /// <summary>How far a move must fall behind another one's older score to be given up for it.</summary>
+    private const int Refuted = 100;
+
     private readonly Position _position = new();
     private readonly Evaluator _evaluator;
     private readonly TranspositionTable _table;
@@ -146,7 +149,12 @@ internal sealed unsafe partial class Searcher
             SortFrom(line);
             if (_stop) return;
             if (score <= alpha) (alpha, beta) = (Math.Max(score - window, -Score.Infinite), (alpha + beta) / 2);
-            else if (score >= beta) beta = Math.Min(score + window, Score.Infinite);
+            else if (score >= beta)
+            {
+                beta = Math.Min(score + window, Score.Infinite);
+                // If the search is stopped now, this is worth more than what the depths before thought of the move.
+                _moves[line].LastScore = score;
+            }
             else return;
             window *= 3;
             if (window > 1000) (alpha, beta) = (-Score.Infinite, Score.Infinite);
@@ -203,7 +211,7 @@ internal sealed unsafe partial class Searcher
             _position.Undo();
             if (_stop)
             {
-                if (i > line && best < -Score.MaxEvaluation) KeepUntried(i);
+                if (line == 0 && i > 0) KeepUntried(i, best);
                 return best;
             }
 
@@ -227,11 +235,17 @@ internal sealed unsafe partial class Searcher
         return best;
     }
 
-    /// <summary>All moves before that one lose, so the best of the others according to the depths before is to be played.</summary>
-    private void KeepUntried(int from)
+    /// <summary>
+    /// The search ends before that move, and the best of those before it may be refuted: then a move is to be played that did
+    /// well at the depth before. When all of them lose, any other is better, unless the depth before saw the game lost too.
+    /// </summary>
+    private void KeepUntried(int from, int best)
     {
-        var best = _moves.Skip(from).MaxBy(move => (move.IsFresh, move.LastScore))!;
-        best.Score = best.LastScore;
+        var untried = _moves.Skip(from).MaxBy(move => (move.IsFresh, move.LastScore))!;
+        var isBetter = untried.IsFresh
+            ? untried.LastScore > best + Refuted
+            : best < -Score.MaxEvaluation && _moves.Any(move => move.IsFresh && move.LastScore >= -Score.MaxEvaluation);
+        if (isBetter) untried.Score = untried.LastScore;
     }
 
     private void CheckLimits()

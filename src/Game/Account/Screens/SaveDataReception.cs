@@ -29,10 +29,11 @@ public sealed class SaveDataReception : TransferForm
 
     private async Task Receive()
     {
-        var receiver = new SaveReceiver(StillWaiting);
+        var receiver = new SaveReceiver(StillWaiting, Wants);
         switch (await receiver.Receive(_name.Text, _password.Text))
         {
             case Arrival.Complete: Complete(); break;
+            case Arrival.Declined: break;
             case Arrival.NoSuchName when Alive: Say("transfer.receive.mismatch"); break;
             case Arrival.NoSuchName or Arrival.NoMatch: End("transfer.refused"); break;
             case Arrival.CannotConnect: End("transfer.offline"); break;
@@ -47,6 +48,19 @@ public sealed class SaveDataReception : TransferForm
     {
         LoadingOverlay.Instance.Active = false;
         return LoadingOverlay.Instance.Active = Alive && IsOpen;
+    }
+
+    /// <summary>The old computer may have played on without the server.</summary>
+    private async Task<bool> Wants(DateTime date)
+    {
+        LoadingOverlay.Instance.Active = false;
+        var answer = new TaskCompletionSource<bool>();
+        var question = new MessageDialog(Localization.Label("transfer.date"), Localization.Label("transfer.date.text", DateTimeConverter.DateTimeToString(date, "yyyy/MM/dd HH:mm")),
+            new MessageDialog.Answer(Localization.Label("common.cancel"), Chosen: () => answer.TrySetResult(false)),
+            new MessageDialog.Answer(Localization.Label("transfer.receive.ok"), ButtonKind.Primary, () => answer.TrySetResult(true)));
+        question.Back = question.Buttons[0].Clicked;
+        question.OpenOnce();
+        return await answer.Task && StillWaiting();
     }
 
     /// <summary>The screens still show the old save, so the only way on is through the start.</summary>

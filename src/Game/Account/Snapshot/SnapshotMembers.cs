@@ -91,6 +91,8 @@ internal static class SnapshotMembers
         Renamed("TagsReported", nameof(OnlineTagNGLog)),
         nameof(CupPrizeUnseen), nameof(TsumeFavoritesEmptied), All("DrawersOwed", SaveFamily.DrawersOwed),
         All("OnlineIconBuyAbove", SaveFamily.OnlineIconBuy, PackedValues.IsPartAbove), nameof(CpuCountInterrupted),
+        // To the minute, so that two snapshots of one moment are the same.
+        Told(UserSaveData.Date, static () => DateTimeConverter.DateTimeToString(DateTimeConverter.DateTimeNow().ToUniversalTime(), "yyyy/MM/dd HH:mm:00")),
     ];
 
     private static SnapshotMember Stage(string name, int set) => Of(name, () => GetStageClear(set), stage => SetStageClear(set, stage));

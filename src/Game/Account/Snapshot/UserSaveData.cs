@@ -8,11 +8,21 @@ namespace Shogi.Game.Account;
 /// <summary>A whole save as one JSON object. It holds no secret and no uid, and is never logged.</summary>
 public sealed class UserSaveData
 {
+    internal const string Date = "SavedAt";
+
     private static readonly Lazy<SnapshotMember[]> Members = new(SnapshotMembers.InOrder);
 
     private readonly JsonObject _values;
 
     private UserSaveData(JsonObject values) => _values = values;
+
+    /// <summary>When it was made, by this machine's clock. An older game's has no date.</summary>
+    public DateTime? SavedAt =>
+        _values[Date] is JsonValue value && value.TryGetValue(out string? text) && DateTimeConverter.StringToDateTime(text) is var date && date != default ? date.ToLocalTime() : null;
+
+    /// <summary>What a player would miss. It doesn't change by itself, as much of a snapshot does.</summary>
+    public static string Progress => Numbers.Join('_', SaveData.Diamond, SaveData.Sakin, SaveData.Zevovu, SaveData.CpuCountAll, SaveData.OnlineTotleCount,
+        SaveData.TsumeClearCount, SaveData.UserKifuCount, SaveData.BestScoreOnStackShogi);
 
     /// <summary>The save of now.</summary>
     public static UserSaveData Save()

@@ -4,6 +4,7 @@ namespace Shogi.Game.Account;
 public enum Arrival
 {
     Complete,
+    Declined,
     NoSuchName,
     NoMatch,
     CannotConnect,

@@ -45,6 +45,7 @@ public sealed class ChackUidReturn : Component
     private static void TellOfTheMove()
     {
         UsedTakeover.OwesAWord = false;
-        MessageDialog.NoticeOf("transfer.moved").OpenOnce();
+        if (UsedTakeover.HadGoneOn) MessageDialog.NoticeOf("transfer.moved.older", App.Current.Host.DataFolder).OpenOnce();
+        else MessageDialog.NoticeOf("transfer.moved").OpenOnce();
     }
 }

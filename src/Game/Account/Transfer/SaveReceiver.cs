@@ -9,7 +9,8 @@ namespace Shogi.Game.Account;
 /// one go, and only then confirm. Whatever ends it before that write has changed nothing, and whatever comes after is made up for by the next title.
 /// </summary>
 /// <param name="goOn">Asked before each step up to the write: false when the player is no longer waiting.</param>
-public sealed class SaveReceiver(Func<bool> goOn)
+/// <param name="wants">Asks the player whether to take a save of this date.</param>
+public sealed class SaveReceiver(Func<bool> goOn, Func<DateTime, Task<bool>> wants)
 {
     /// <summary>Of the save at the server, after <see cref="Arrival.OtherVersion"/>.</summary>
     public int Version { get; private set; }
@@ -25,6 +26,7 @@ public sealed class SaveReceiver(Func<bool> goOn)
         if (Refusal(reply) is { } refusal) return refusal;
         if (reply.takeover is not { uid.Length: > 0, name.Length: > 0 } record || answer.Secret == ""
             || UserSaveData.FromJSON(record.data) is not { } snapshot) return Arrival.Failed;
+        if (snapshot.SavedAt is { } date && !await wants(date)) return Arrival.Declined;
         if (!await TakeoverCustom.SaveBeforeTakeOver() || !goOn()) return Arrival.Failed;
 
         var before = SaveData.Store.All.ToDictionary();

@@ -84,7 +84,9 @@ public sealed class HandOver<T>(string name, Action<T, IReadOnlyDictionary<strin
     private void Settle(SavedCall call, bool asks, Action<T>? success, Action? failure, Action? closed) =>
         new WebRequest(call.Url, call.Form.Select(Renew)) { Key = call.Key, Asks = asks }.Send<T>(answer =>
         {
-            if ((answer.Reply is null && !answer.Refused) || Open?.Key != call.Key)
+            // Who is blocked for a while isn't told what became of the call.
+            bool told = answer.Reply is not null || (answer.Refused && !(asks && answer.Error == Protocol.Blocked));
+            if (!told || Open?.Key != call.Key)
             {
                 failure?.Invoke();
                 return;

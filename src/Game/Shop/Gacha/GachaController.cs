@@ -164,8 +164,9 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
     {
         var results = CheckGachaResults(gacha, reply.gachaResults!);
         var cost = type == DrawGachaType.UseCurrency ? GachaCost.Of(gacha, tickets, count) : default;
-        // While a reply was lost its price may have gone on something else. Nobody has seen this draw: it is neither paid nor given, and earns no points.
-        if (results.Count == 0 || !Covers(cost) || SaveData.AvatarTicket < cost.AvatarTickets)
+        // While a reply was lost its price may have gone on something else, and the server may have got parts that the game doesn't know yet.
+        // Nobody has seen this draw: it is neither paid nor given, and earns no points.
+        if (results.Count == 0 || results.Count < reply.gachaResults!.Count(static item => item is { type: 0 }) || !Covers(cost) || SaveData.AvatarTicket < cost.AvatarTickets)
         {
             reply.revolutionBonus -= count;
             // The time tells the draw from another whose points are still on their way back.

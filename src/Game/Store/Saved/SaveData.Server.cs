@@ -11,6 +11,7 @@ public static partial class SaveData
     public static string Server { get => Text(ServerKey); set => SetOrDelete(ServerKey, value); } // address#fingerprint, empty at home
     public static string Secret { get => Text(AtServer("SecretSave")); set => SetOrDelete(AtServer("SecretSave"), value); } // proves the account
 
+    public static string TransferProgress { get => Text(AtServer("TransferProgressSave")); set => SetOrDelete(AtServer("TransferProgressSave"), value); } // how far the save was that the server has
     public static string TransferUid { get => Text(AtServer("VK.Takeover.Uid")); set => SetOrDelete(AtServer("VK.Takeover.Uid"), value); } // this device owns a save at the server
     public static string TransferName { get => Text(AtServer("VK.Takeover.Name")); set => SetOrDelete(AtServer("VK.Takeover.Name"), value); } // the ID chosen for it
     public static string GoogleSignInId { get => Text(AtServer("asB2fnZXWyMxJfVHvyAnW8wfW6z7SWUW")); set => SetOrDelete(AtServer("asB2fnZXWyMxJfVHvyAnW8wfW6z7SWUW"), value); } // the linked platform account

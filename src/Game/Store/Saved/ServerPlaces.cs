@@ -4,7 +4,7 @@ namespace Shogi.Game.Store;
 
 /// <summary>
 /// Lets what is kept for a server follow it to another address. Who answers at an address may change; the certificate that a line names tells for certain,
-/// so each account has a note of the one with which it was last good.
+/// so each account has a note of the line with which it was last good.
 /// </summary>
 /// <remarks>
 /// The values of an account lie in keys that end in "@" and a place: the server's address, with "#" behind it for an account that had to make room there.
@@ -12,11 +12,13 @@ namespace Shogi.Game.Store;
 /// </remarks>
 public static class ServerPlaces
 {
-    private const string AccountKey = "VK.User.GenerateId.Key@", CertificateKey = "CertificateSave@", UseKey = "CertificateUseSave@",
-        OriginKey = "MovedFromSave@", NameKey = "ServerNameSave@";
+    private const string AccountKey = "VK.User.GenerateId.Key@", LineKey = "GoodLineSave@", UseKey = "GoodLineUseSave@", NameKey = "ServerNameSave@";
+
+    /// <summary>Accounts that the server has said not to know since it was joined.</summary>
+    private static string[] strange = [];
 
     /// <summary>This very server is known to have the account, so no other can have it.</summary>
-    public static bool IsProven => Text(CertificateKey + Here) == Certificate && Text(OriginKey + Here) == "";
+    public static bool IsProven => Here == "" || GoodLine(Here) == $"{Here}#{Certificate}";
 
     /// <summary>The server's first address, which goes on naming it for what can't be moved with the values. Empty at home.</summary>
     internal static string Name => NameOf(Here);
@@ -30,18 +32,18 @@ public static class ServerPlaces
     /// <param name="line">Address and fingerprint; empty for the server inside.</param>
     public static void Join(string line)
     {
-        // Earlier versions have left no note.
-        if (Int(UseKey + Here) == 0) Prove();
+        // Earlier versions leave no note. Whether the account was ever good with their last line nobody knows, so the note names no address.
+        if (line != SaveData.Server && HasAccount(Here) && GoodLine(Here) == "") Note($"#{Certificate}");
         SaveData.Server = line;
-        if (Here != "" && !HasAccount(Here)) Take(int.MaxValue);
+        strange = [];
+        if (Here != "" && !HasAccount(Here)) Take();
     }
 
     /// <summary>The server has answered that it knows the account.</summary>
     public static void Prove()
     {
         if (!HasAccount(Here)) return;
-        SetOrDelete(CertificateKey + Here, Certificate);
-        SetOrDelete(OriginKey + Here, "");
+        Note($"{Here}#{Certificate}");
         Set(UseKey + Here, KeysFrom(UseKey).Where(static key => key != UseKey + Here).Select(static key => Int(key)).Append(0).Max() + 1);
     }
 
@@ -51,25 +53,21 @@ public static class ServerPlaces
     /// </summary>
     public static void PutBack()
     {
-        // Of the server's own, older and older ones are tried.
-        int use = Text(CertificateKey + Here) == Certificate ? Int(UseKey + Here) : int.MaxValue;
-        string origin = Text(OriginKey + Here);
-        SetOrDelete(OriginKey + Here, "");
-        Move(Here, Free(origin == "" ? Here + "#" : origin, HasAccount));
-        Take(use);
+        strange = [.. strange, SaveData.GenerateId];
+        Move(Here, Free(GoodLine(Here).Split('#')[0] is not "" and var known ? known : Here, HasAccount));
+        Take();
     }
 
-    /// <param name="before">Only an account that was last used before this one.</param>
-    private static void Take(int before)
+    /// <summary>The user's key and what has been downloaded are this computer's, so the names that lead to them outlive a save.</summary>
+    internal static bool IsName(string key) => key.StartsWith(NameKey, StringComparison.Ordinal);
+
+    private static void Take()
     {
         string? from = KeysFrom(AccountKey).Select(static key => key[AccountKey.Length..])
-            .Where(place => Text(CertificateKey + place) == Certificate && Int(UseKey + place) < before && (Certificate != "" || place.TrimEnd('#') == Here))
+            .Where(static place => !strange.Contains(Text(AccountKey + place))
+                && (GoodLine(place).Split('#')[^1] is not "" and var certificate ? certificate == Certificate : place.TrimEnd('#') == Here))
             .MaxBy(static place => Int(UseKey + place));
-        if (from is null) return;
-        Move(from, Here);
-        // Where it was last proven, however many addresses have been silent since.
-        string origin = Text(OriginKey + Here, from);
-        SetOrDelete(OriginKey + Here, origin == Here ? "" : origin);
+        if (from is not null) Move(from, Here);
     }
 
     private static void Move(string from, string to)
@@ -85,6 +83,11 @@ public static class ServerPlaces
     }
 
     private static bool HasAccount(string place) => Text(AccountKey + place) != "";
+
+    private static void Note(string line) => SetNow(LineKey + Here, $"{line} {SaveData.GenerateId}");
+
+    /// <summary>Empty also when the note is about another account: an earlier version may have been used since.</summary>
+    private static string GoodLine(string place) => Text(LineKey + place).Split(' ') is [var line, var account] && account == Text(AccountKey + place) ? line : "";
 
     /// <summary>Another server may have the address as its name, from before it moved.</summary>
     private static string NameOf(string place) => Text(NameKey + place) is not "" and var name

@@ -28,6 +28,15 @@ public class TransferSheet : IScreenSheet
         Page("transfer-change-id", static game => Change(game, "transfer.change.id")),
         Page("transfer-change-password", static game => Change(game, "transfer.change.password")),
         Page("transfer-receive", static game => game.Receive()),
+        Page("transfer-date", static game =>
+        {
+            game.Register();
+            game.Dismiss("transfer.registered");
+            game.OpenInSettings("transfer.receive");
+            game.Fill(Transferring.Name, Transferring.Password);
+            game.Send();
+        }),
+        Page("transfer-moved-older", static _ => MessageDialog.NoticeOf("transfer.moved.older", "/home/hanako/.local/share/shogi").OpenOnce()),
         Page("transfer-deletion-question", static game => game.OpenInSettings("deletion.ask")),
         Page("transfer-deletion-requested", static game => Deletion(game, 1)),
         Page("transfer-deletion-finished", static game => Deletion(game, 2)),
