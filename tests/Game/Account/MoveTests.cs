@@ -65,13 +65,22 @@ public sealed class MoveTests : GameTest
         }
     }
 
-    [Fact]
-    public void WhoeverTakesAnOlderSaveReadsItsDateAndTheOldDeviceTellsOfTheLaterOne()
+    /// <param name="away">The server is off when the old device is closed, so what was earned last stays behind there.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverTakesASaveReadsItsDateAndTheOldDeviceTellsOfALaterOne(bool away)
     {
         Run("old", Moving).Register();
-        SaveData.Diamond = Moving + 1;
-        _profile!.Flush();
-        var game = Run("new", Own);
+        var game = Run("old");
+        SaveData.Diamond++;
+        Server.Away = away;
+        game.Quit();
+        game.Settle();
+        End();
+        Server.Away = false;
+
+        game = Run("new", Own);
         game.OpenInSettings("transfer.receive");
         game.Fill(Transferring.Name, Transferring.Password);
         game.Send();
@@ -83,8 +92,9 @@ public sealed class MoveTests : GameTest
         game.Tap("transfer.receive.ok");
         game.Settle();
         game.Wait(.6);
-        Assert.Equal(Moving, SaveData.Diamond);
-        Assert.True(Run("old").Shows("transfer.moved.older"));
+        Assert.Equal(away ? Moving : Moving + 1, SaveData.Diamond);
+        game = Run("old");
+        Assert.Contains(away ? Localization.GetText("transfer.moved.older", game.DataFolder) : Localization.GetText("transfer.moved.text"), game.Texts());
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class ChackUidReturn : Component
     private static void TellOfTheMove()
     {
         UsedTakeover.OwesAWord = false;
-        if (UsedTakeover.HadGoneOn) MessageDialog.NoticeOf("transfer.moved.older", App.Current.Host.DataFolder).OpenOnce();
-        else MessageDialog.NoticeOf("transfer.moved").OpenOnce();
+        MessageDialog.Notice(Localization.Label("transfer.moved"),
+            UsedTakeover.HadGoneOn ? Localization.Label("transfer.moved.older", App.Current.Host.DataFolder) : Localization.Label("transfer.moved.text")).OpenOnce();
     }
 }
