@@ -92,6 +92,22 @@ public class InputTests
         Assert.Equal([1, 3, 2, 1, 0], way);
     }
 
+    /// <summary>Over a row of two there is one of three.</summary>
+    [Fact]
+    public void LeftAndRightStayInTheirRow()
+    {
+        using var game = new Headless(new SceneRegistry());
+        var nodes = ((SKRect[])[new(0, 0, 230, 50), new(240, 0, 470, 50), new(480, 0, 710, 50), new(0, 60, 350, 110), new(360, 70, 710, 120)])
+            .Select(box => game.App.Persistent.Add(new Node(box.Left, box.Top, box.Width, box.Height) { Focusable = true })).ToList();
+        game.App.Input.SetFocus(nodes[3]);
+        int[] way = [.. ((Key[])[Key.Left, Key.Right, Key.Right, Key.Up, Key.Right, Key.Left, Key.Down]).Select(key =>
+        {
+            game.Press(key);
+            return nodes.IndexOf(game.App.Input.Focus!);
+        })];
+        Assert.Equal([3, 4, 4, 2, 2, 1, 3], way);
+    }
+
     [Fact]
     public void WhatOutlivesASceneIsNeitherHeldNorTypedIntoAfterIt()
     {

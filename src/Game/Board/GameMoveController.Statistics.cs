@@ -35,6 +35,16 @@ public abstract partial class GameMoveController
     /// <summary>What happens now belongs to the player's online figures: no game with a friend, and nothing that is only played again after a lost line.</summary>
     internal bool CountsOnline => Online is { FriendMode: false } && !comebackMoving;
 
+    /// <summary>For a move that is on the board, before the sides change.</summary>
+    private void CountMove(GameProgram.Te te)
+    {
+        if (predictMode || Kind == BoardKind.Inset) return;
+        Openings.Check(te);
+        // A mating problem is no game against the computer, and its rook stands where the composer put it.
+        if (!IsProblem) IbiFuriChack();
+        KomaUseChack(te);
+    }
+
     private void IbiFuriChack()
     {
         if (ibishaChack) return;

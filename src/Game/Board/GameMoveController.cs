@@ -208,13 +208,7 @@ public abstract partial class GameMoveController : GameControllerBase
 
     public override void MoveFinish(GameProgram.Te te)
     {
-        if (!predictMode && Kind != BoardKind.Inset)
-        {
-            Openings.Check(te);
-            // A mating problem is no game against the computer, and its rook stands where the composer put it.
-            if (!IsProblem) IbiFuriChack();
-            KomaUseChack(te);
-        }
+        CountMove(te);
         if (Online is { } online && !predictMode)
         {
             if (!comebackMoving) online.SetMove(te, IsNetworkMyTurn, log.Count);
@@ -283,6 +277,8 @@ public abstract partial class GameMoveController : GameControllerBase
     /// <summary>The move that repeats a position for the fourth time, or goes beyond the limit, stands on the board at once, even if it mates.</summary>
     private void EndWith(GameProgram.Te te, Verdict verdict)
     {
+        // One beyond the limit counts for nothing.
+        if (verdict.Reason != EndReason.MoveLimit) CountMove(te);
         if (Online is { } online)
         {
             if (!comebackMoving) online.SetMove(te, IsNetworkMyTurn, log.Count);

@@ -14,7 +14,7 @@ public sealed class TitleEvents : Component
     private readonly UiBanner _fountain = new(0xEEF2DC, 0xCFDDB0, GardenArt.Banner) { Name = "banner.fountain", Title = Localization.Label("961") };
     private readonly UiBanner _cup = new(0x2A426A, 0x1D3153, RankArt.Banner) { Name = "banner.cup", Title = Localization.Label("cup.title") };
     private readonly CupRanking _cupRanking = new();
-    private bool _fetched, _pulls;
+    private bool _fetched;
 
     public TitleEvents()
     {
@@ -46,8 +46,8 @@ public sealed class TitleEvents : Component
     protected override void Step()
     {
         if (!_fetched) return;
-        // A drawer that was won before the end may still be pulled after it.
-        if (!_pulls && EventTimers.UserEventNow && EventTimers.UserEventRestTimer < 0) DrawerBox.End();
+        // A drawer that was won before the end may still be pulled after it, once it has its turn.
+        if (EventTimers.UserEventNow && EventTimers.UserEventRestTimer < 0 && !DrawerBox.IsOwed) DrawerBox.End();
         if (EventTimers.ShishiodoshiEventNow && EventTimers.ShishiodoshiEventRestTimer < 0) ShishiodoshiEventManager.End();
         if (Follow(_drawers, DrawerBox.IsReady)) ShowDrawers(DrawerBox.NowUserEventMaster!);
         if (Follow(_fountain, ShishiodoshiEventManager.State is not null)) _fountain.Period = EventPeriod.Until(EventPeriod.Of(ShishiodoshiEventManager.State!.Event).Last);
@@ -83,12 +83,7 @@ public sealed class TitleEvents : Component
             DrawerBox.NoteDescribed();
             yield return new DrawersHelpDialog(DrawerBox.NowUserEventMaster!).Shown();
         }
-        while (DrawerBox.IsOwed)
-        {
-            _pulls = true;
-            yield return DrawerAfterWin.Play();
-            _pulls = false;
-        }
+        while (DrawerBox.IsOwed) yield return DrawerAfterWin.Play();
         if (FountainRewards.TakeSteps() is { } steps) yield return steps.Shown();
         if (FountainRewards.TakeLap() is { } lap)
         {

@@ -219,7 +219,7 @@ public sealed class InputRouter(Node root)
         node?.OnHover(true);
     }
 
-    /// <summary>To the nearest widget in a direction.</summary>
+    /// <summary>To the nearest widget in a direction; left and right only within the row.</summary>
     private void MoveFocus(int dx, int dy)
     {
         var all = Reachable();
@@ -240,6 +240,7 @@ public sealed class InputRouter(Node root)
             float aside = Math.Abs((to.MidX - from.MidX) * dy) + Math.Abs((to.MidY - from.MidY) * dx);
             // A wide neighbour is near however far its middle is.
             float apart = dx == 0 ? Math.Max(to.Left - from.Right, from.Left - to.Right) : Math.Max(to.Top - from.Bottom, from.Top - to.Bottom);
+            if (dx != 0 && apart >= 0) continue;
             float distance = along + .3f * aside + 2.5f * Math.Max(apart, 0);
             if (distance >= nearest) continue;
             (best, nearest) = (node, distance);

@@ -70,18 +70,25 @@ public sealed class DrawerTests : GameTest
     }
 
     [Fact]
-    public void ADrawerThatWasWonCanBePulledThoughTheEventEndsUnderItsDialog()
+    public void DrawersThatWereWonCanBePulledThoughTheEventEndsUnderADialogBeforeThem()
     {
         using var game = StartAt(Drawers);
+        // After a first game the event introduces itself.
+        Games(Me, Outcome.Won, 2);
+        DrawerBox.NoteWin();
         DrawerBox.NoteWin();
         game.Revisit();
-        Assert.True(game.Shows("drawers.choose"));
+        Assert.True(game.Shows("drawers.all"));
         EventTimers.UserEventRestTimer = 0;
         game.Wait(1);
-        game.Tap("drawer.13");
-        game.Dismiss("drawers.got");
-        game.Wait(.1);
-        Assert.Null(DrawerBox.NowUserEventMaster);
+        game.Press(Key.Escape);
+        foreach (string drawer in (string[])["drawer.13", "drawer.14"])
+        {
+            Assert.NotNull(DrawerBox.NowUserEventMaster);
+            game.Tap(drawer);
+            game.Dismiss("drawers.got");
+        }
+        Assert.Equal((23, null, false), (DrawerBox.RestNum, DrawerBox.NowUserEventMaster, game.Shows("banner.drawers")));
     }
 
     [Fact]

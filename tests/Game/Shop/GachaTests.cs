@@ -179,6 +179,19 @@ public class GachaTests : GameTest
     }
 
     [Fact]
+    public void AClipMayEarnAPartThatWasAddedSinceTheStart()
+    {
+        using var game = AtGacha();
+        Serve(Row(900, AvatarCategory.Food, -1));
+        Lucky(0);
+        Content("[712, 405, 512, 513, 659, 456, 409, 514, 658, 406, 545, 517]", "[405, 406, 456, 457]");
+        Content("[658, 659, 712, 720]", "[900]");
+        game.Taps("gacha.video", "gacha.video.yes");
+        game.Wait(RewardClip.Length + 1);
+        Assert.Equal((1, 1), (SaveData.DrawFreeGachaCount, GachaController.KeptResult.Count));
+    }
+
+    [Fact]
     public void ADrawThatTwoScreensWaitForIsPaidOnceAndNeitherHearsOfAFailure()
     {
         using var line = new BadLine();
@@ -295,6 +308,21 @@ public class GachaTests : GameTest
         game.Taps(hasOne ? "shop.wear.yes" : "common.close");
         var worn = Game.Avatars.AvatarManager.AvatarLoad();
         Assert.Equal(hasOne ? (13, 1) : (-1, 0), (worn.wholeBody, worn.effect));
+    }
+
+    [Fact]
+    public void OnlyOfAnEffectItIsSaidThatItNeedsAWholeBody()
+    {
+        Content("\"gold\": [405,", "\"gold\": [405, 511,");
+        Content("\"silver\": [409, 511,", "\"silver\": [409,");
+        using var game = AtGacha();
+        GivePoints(43);
+        SaveData.OnlineIconSexType = AvatarSex.WholeBody;
+        game.Enter(Scene.Title);
+        game.Enter(Scene.AvatarShop);
+        // Paint on a face that the whole body hides.
+        game.Taps("gacha.bonus", "choose511", "gacha.bonus.yes");
+        Assert.Equal((true, false, false), (game.Shows(Part(511).name), game.Shows("shop.wear"), game.Shows("gacha.bonus.effect")));
     }
 
     [Theory]

@@ -139,4 +139,19 @@ public class ShopTests : GameTest
         new AvatarChangeDialog().Initialize(Part(part)).AvatarChangeButton();
         Assert.Equal(shown, SaveData.OnlineIcon);
     }
+
+    /// <summary>Glasses, food, a man's hair.</summary>
+    [Theory]
+    [InlineData(53, false)]
+    [InlineData(75, true)]
+    [InlineData(12, true)]
+    public void AWholeBodyIsNotTakenOffForWhatAnybodyMayWear(int part, bool offered)
+    {
+        using var game = Start(KnownPlayer());
+        (SaveData.OnlineIconSexType, Purse) = (AvatarSex.WholeBody, (50, 0));
+        game.App.Scenes.Load(Scene.AvatarShop);
+        game.PassGacha();
+        game.Taps($"shop.tab.{Part(part).Category.Tab()}", $"part{part}", "shop.buy");
+        Assert.Equal((true, offered), (game.Shows("shop.bought"), game.Shows("shop.wear")));
+    }
 }

@@ -25,10 +25,10 @@ internal static class Alarm
     /// <summary>The program may have been started through the runtime's own.</summary>
     private static string[] Command => Path.GetFileName(Environment.ProcessPath) == "dotnet"
         ? [Environment.ProcessPath!, typeof(Alarm).Assembly.Location, DesktopNotifications.Option]
-        : [Program, DesktopNotifications.Option];
+        : [Executable, DesktopNotifications.Option];
 
     /// <summary>By the name that it was started by: after an update that leads to the new one, when the file of now may be gone.</summary>
-    private static string Program => Read("/proc/self/cmdline").Split('\0')[0] is var name && name.Contains('/') ? Path.GetFullPath(name) : Environment.ProcessPath!;
+    private static string Executable => Read("/proc/self/cmdline").Split('\0')[0] is var name && name.Contains('/') ? Path.GetFullPath(name) : Environment.ProcessPath!;
 
     public static void Set(string folder, IReadOnlyList<(long Due, string File)> reminders)
     {

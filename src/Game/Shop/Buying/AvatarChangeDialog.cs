@@ -22,7 +22,10 @@ public sealed class AvatarChangeDialog : RewardDialog
 
     private AvatarData Dressed => _parts.Aggregate(AvatarManager.AvatarOf(_bodyType), static (avatar, part) => avatar.Wearing(part));
 
-    public static bool CanPutOn(AvatarMaster part) => !NeedsWholeBody(part) || AvatarChangeManager.FirstWholeBody is not null;
+    /// <summary>An effect needs a whole body, and a pair of glasses, which anybody may wear, is no reason to take one off.</summary>
+    public static bool CanPutOn(AvatarMaster part) => NeedsWholeBody(part)
+        ? AvatarChangeManager.FirstWholeBody is not null
+        : part.sex != AvatarSex.Any || Outfit.BodyTypeFor(part.sex, part) == AvatarChangeManager.BodyType;
 
     /// <summary>An effect needs a whole body under it, and the default one may not be the player's.</summary>
     public AvatarChangeDialog Initialize(AvatarMaster part) => Initialize(

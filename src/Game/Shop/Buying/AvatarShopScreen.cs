@@ -51,7 +51,11 @@ internal sealed class AvatarShopScreen : Node
         var buyChangeDialog = Add(new AvatarChangeDialog());
         manager.PartOffered += part => question.Open(part.GetNameInOneLine(), Offer.Of(part), Outfit.Of(part), () => manager.OneBuyButton(part));
         sets.Offered += set => question.Open(set.GetName(), Offer.Of(set), Outfit.Of(set), () => manager.SetBuyButton(set));
-        manager.PartBought += part => buyChangeDialog.Initialize(part).Open();
+        manager.PartBought += part =>
+        {
+            if (AvatarChangeDialog.CanPutOn(part)) buyChangeDialog.Initialize(part).Open();
+            else new PrizeDialog(Localization.Label("shop.bought"), [new Prize(part)]).OpenOnce();
+        };
         manager.SetBought += set => buyChangeDialog.Initialize(set).Open();
         manager.Changed += sets.SetUI;
         manager.AvatarCatalogRefresh();

@@ -1,3 +1,4 @@
+using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
 using Shogi.Game.Ui;
@@ -13,10 +14,13 @@ internal sealed class GachaCounter(Node screen, Action<IReadOnlyList<GachaResult
     /// <summary>A call has ended, however, and the screen is still there.</summary>
     public event Action<Outcome>? Ended;
 
-    public static DialogOpenClose DialogOf(GachaResult exchanged) => exchanged.IsNew && AvatarChangeDialog.CanPutOn(exchanged.Part)
-        ? new AvatarChangeDialog().Initialize(exchanged.Part)
-        : exchanged.IsNew ? new PrizeDialog(Localization.Label("gacha.bonus"), [new Prize(exchanged.Part)], Localization.Label("gacha.bonus.effect"))
-        : new PrizeDialog(Localization.Label("gacha.bonus"), [new Prize(ItemType.Zevovu, exchanged.Zevovu)]);
+    public static DialogOpenClose DialogOf(GachaResult exchanged)
+    {
+        var part = exchanged.Part;
+        if (exchanged.IsNew && AvatarChangeDialog.CanPutOn(part)) return new AvatarChangeDialog().Initialize(part);
+        return new PrizeDialog(Localization.Label("gacha.bonus"), [exchanged.IsNew ? new Prize(part) : new Prize(ItemType.Zevovu, exchanged.Zevovu)],
+            exchanged.IsNew && part.Category == AvatarCategory.Effect ? Localization.Label("gacha.bonus.effect") : null);
+    }
 
     public void Call(Action<GachaController> call) => Call(call, static () => MessageDialog.NoticeOf("gacha.failed").OpenOnce());
 

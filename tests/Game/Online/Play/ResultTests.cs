@@ -191,6 +191,8 @@ public class ResultTests : GameTest
         for (int move = 0; !table.Game.gameEnd; move++) table.Play(((string[])["5i5h", "5a5b", "5h5i", "5b5a"])[move % 4]);
         Assert.Equal((Step.Cover, EndReason.Repetition), (table.Game.Presentation.Shown, table.Game.Verdict?.Reason));
         Assert.Equal((1500, 0, 31), (SaveData.OnlineRate, SaveData.OnlineWinConsective, SaveData.OnlineCountAll));
+        // The last of them ended the game.
+        Assert.Equal(table.Game.log.Where((_, turn) => turn % 2 == table.Game.PersonSide).Count(), SaveData.OnlineKomaUseCountLoad((int)KOMAINF.OU));
         Assert.Equal([2, 2], Server.Query<int>("select result from online_records"));
     }
 

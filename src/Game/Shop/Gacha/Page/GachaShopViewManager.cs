@@ -44,11 +44,16 @@ internal sealed class GachaShopViewManager : Component
         else new GachaConfirmDialog(Gacha.Row, count, () => Draw(count, DrawGachaType.UseCurrency)).OpenOnce();
     });
 
-    public void FreeVideoGachaButton() => _counter.AfterOpenCall(() => new GachaConfirmDialog(VideosLeftText, () => AdReward.Instance.RewardStart(() =>
+    public void FreeVideoGachaButton() => _counter.AfterOpenCall(() => new GachaConfirmDialog(VideosLeftText, () =>
     {
-        Draw(1, DrawGachaType.FreeVideo);
-        GameHistory.InsertVideo(GameHistory.VideoType.FreeGacha);
-    })).OpenOnce());
+        // The operator may have added a part while the game ran, and a draw that brings what isn't known is lost.
+        MasterDataController.Load();
+        AdReward.Instance.RewardStart(() =>
+        {
+            Draw(1, DrawGachaType.FreeVideo);
+            GameHistory.InsertVideo(GameHistory.VideoType.FreeGacha);
+        });
+    }).OpenOnce());
 
     public void RevolutionButton() => _counter.AfterOpenCall(() => new SelectRevolutionBonusDialog(Gacha, _counter).OpenOnce());
 
