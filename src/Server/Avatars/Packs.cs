@@ -17,9 +17,11 @@ internal sealed partial class Packs : IActions, IEndpoints
     public Packs(Content content)
     {
         string folder = content.PathOf(Folder);
-        foreach (string path in Directory.Exists(folder) ? Directory.GetFiles(folder, "*.sprites") : [])
+        string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.sprites") : [];
+        // Games take only so much of the list: which packs that are must not change with the disk.
+        foreach (string name in files.Select(static path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal))
         {
-            string name = Path.GetFileNameWithoutExtension(path), file = $"{Folder}/{name}.sprites", text = content.Text(file);
+            string file = $"{Folder}/{name}.sprites", text = content.Text(file);
             byte[] bytes = Encoding.UTF8.GetBytes(text);
             Content.Check(PackDto.IsName(name), file, "its name", "it may have up to 64 letters, digits, - and _");
             Content.Check(bytes.Length <= PackDto.MostBytes, file, "the file", $"games take no more than {PackDto.MostBytes >> 20} MB");

@@ -7,6 +7,9 @@ public sealed class PackDto
     public const string Folder = "/packs/";
     public const int MostBytes = 4 << 20;
 
+    /// <summary>Of all packs together. Games leave out what comes after it in the list.</summary>
+    public const int MostBytesListed = 64 << 20;
+
     /// <summary>Its label.</summary>
     [Key(0)] public string name { get; set; } = "";
 

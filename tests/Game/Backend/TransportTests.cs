@@ -1,6 +1,8 @@
 using System.Net;
+using MessagePack;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Shogi.Game.Backend;
 using Shogi.Game.Economy;
@@ -25,6 +27,17 @@ public sealed class TransportTests : GameTest
 
     private static void Wait(Func<Task> work) => Task.Run(work).GetAwaiter().GetResult();
 
+    /// <summary>A server that isn't ours.</summary>
+    private static WebApplication StartOdd(RequestDelegate answer)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(static kestrel => kestrel.Listen(IPAddress.Loopback, 0, static listen => listen.Protocols = HttpProtocols.Http2));
+        var odd = builder.Build();
+        odd.Run(answer);
+        Wait(() => odd.StartAsync());
+        return odd;
+    }
+
     [Theory]
     // What a server that isn't ours might send: status and body, and what the caller gets.
     [InlineData(200, "92A0A178", "x", "")]
@@ -37,20 +50,17 @@ public sealed class TransportTests : GameTest
     [InlineData(200, "92AE1B5B33316D0A4572726F723A2078A178", "failure", "")]
     [InlineData(500, "92A0A178", "failure", "500")]
     [InlineData(503, "92A0A178", "failure", "")]
+    [InlineData(200, "92A0DB00500000", "failure", "", 5 << 20)]
     [InlineData(0, "", "failure", "")]
-    public void ExactlyOneActionRunsWhateverComes(int status, string body, string outcome, string error)
+    public void ExactlyOneActionRunsWhateverComes(int status, string body, string outcome, string error, int more = 0)
     {
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(static kestrel => kestrel.Listen(IPAddress.Loopback, 0, static listen => listen.Protocols = HttpProtocols.Http2));
-        var odd = builder.Build();
-        odd.Run(async http =>
+        var odd = StartOdd(async http =>
         {
             if (status == 0) await Task.Delay(Timeout.Infinite, http.RequestAborted);
             http.Response.StatusCode = status;
             http.Response.Headers[Protocol.MaintenanceHeader] = "yes";
-            await http.Response.Body.WriteAsync(Convert.FromHexString(body));
+            await http.Response.Body.WriteAsync((byte[])[.. Convert.FromHexString(body), .. new byte[more]]);
         });
-        Wait(() => odd.StartAsync());
         if (error != "") ExpectErrors(error);
         List<string> log = [];
         void Hear(LogLevel level, string line) => log.Add(line);
@@ -67,6 +77,33 @@ public sealed class TransportTests : GameTest
         Log.Written -= Hear;
         // Its words must neither steer a terminal nor pass for a line of ours.
         Assert.DoesNotContain(log, line => line.StartsWith(odd.Urls.First(), StringComparison.Ordinal) && line.Any(char.IsControl));
+        Wait(async () => await odd.DisposeAsync());
+    }
+
+    [Theory]
+    [InlineData(200, 200, 1)]
+    // The title asks once more, as after any failure.
+    [InlineData(201, 0, 2)]
+    public void AnAccountsIdMayNotFillTheProfile(int length, int taken, int registrations)
+    {
+        int asked = 0;
+        var odd = StartOdd(async http =>
+        {
+            if (http.Request.Path != Protocol.Root + "/User/Register")
+            {
+                http.Response.StatusCode = 404;
+                return;
+            }
+            asked++;
+            http.Response.Headers[Protocol.SecretHeader] = "secret";
+            await http.Response.Body.WriteAsync(MessagePackSerializer.Serialize(new UserJson { user = new() { generateId = new string('1', length) } }));
+        });
+        Connection.OtherHome = () => Task.FromResult(new Uri(odd.Urls.First()));
+        using (var game = Start(KnownPlayer()))
+        {
+            game.Wait(5);
+            Assert.Equal((Scene.Title, taken, registrations), (game.App.Scenes.Active, SaveData.GenerateId.Length, asked));
+        }
         Wait(async () => await odd.DisposeAsync());
     }
 

@@ -129,6 +129,23 @@ public sealed class MatchTests : GameTest, IHubAccess, IMatchOwner, IMatchScreen
     }
 
     [Theory]
+    [InlineData(1100, 0)]
+    [InlineData(1, 1 << 20)]
+    public void AHubThatFloodsLosesTheLineButNotOneWhoseMessagesHaveHeapedUp(int messages, int length)
+    {
+        ServerSave.OnlineForceReconnectUse = 0;
+        Begin();
+        for (int minute = 0; minute < 2; minute++, Now += 60)
+        {
+            for (int i = 0; i < 1000; i++) _hub.Tell("");
+            _hub.Tell("1,3,0");
+            Assert.Equal(["greeted 0"], Told(1));
+        }
+        for (int i = 0; i < messages; i++) _hub.Tell(new string(' ', length));
+        Assert.Equal(["lost", "screen"], Told(2));
+    }
+
+    [Theory]
     [InlineData(2.9, true, 1, false, false)]
     [InlineData(3.3, true, 1, false, true)]
     [InlineData(9.9, false, 1, false, false)]

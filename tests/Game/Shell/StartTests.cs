@@ -108,6 +108,18 @@ public class StartTests : GameTest
         Assert.Equal(30, ServerSave.FisherDefaultTime);
     }
 
+    [Theory]
+    [InlineData("0001/12/31 23:59:59", false)]
+    [InlineData("3000/01/01 0:00:00", false)]
+    [InlineData("2999/12/31 23:59:59", true)]
+    public void AnAbsurdTimeOfTheServerCountsAsNone(string time, bool counts)
+    {
+        using var game = Start(KnownPlayer());
+        var before = LoginBonusManager.LoginTime;
+        GeneralController.Succeed(time, [new GeneralRow(15, [0, 0, 0, 77, 0], [])]);
+        Assert.Equal((counts, 77), (LoginBonusManager.LoginTime != before, ServerSave.FisherDefaultTime));
+    }
+
     [Fact]
     public void LinesOfOtherThreadsAreLoggedInTheNextFrameAndAMarkMakesAnError()
     {

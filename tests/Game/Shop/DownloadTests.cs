@@ -135,6 +135,53 @@ public class DownloadTests : GameTest
         Assert.Equal((Green, null), (File.ReadAllText(file), SpriteStore.Find("new_hat")));
     }
 
+    [Theory]
+    [InlineData(15, true)]
+    [InlineData(16, false)]
+    public void OfAListOnlyTheFirst64MegabytesAreTaken(int large, bool taken)
+    {
+        Server.EditContent("packs/Winter.sprites", static text => text + Green);
+        var packs = Server.Running.Get<Packs>().Manifest;
+        packs.InsertRange(0, Enumerable.Range(0, large).Select(static at => new PackDto { name = $"a{at}", size = PackDto.MostBytes, sha256 = new string('0', 64) }));
+        packs.Insert(0, new PackDto { name = "refused", size = PackDto.MostBytes + 1, sha256 = new string('0', 64) });
+        using var game = Start(KnownPlayer());
+        Assert.Equal(taken, Result(game, AddressableManager.LoadAssetFromAddress("new_hat")) is not null);
+    }
+
+    [Fact]
+    public void WhatIsKeptOfPacksThatAreNoLongerListedGoesForEveryServer()
+    {
+        Server.EditContent("packs/Winter.sprites", static text => text + Green);
+        Server.EditContent("packs/Avatar1.sprites", static _ => "= old\n");
+        using var game = Start(KnownPlayer());
+        Assert.True(Result(game, AddressableManager.PreDownload("Winter")));
+        string folder = CacheManager.Current.Folder, elsewhere = Path.Combine(Path.GetDirectoryName(folder)!, "elsewhere");
+        Directory.CreateDirectory(elsewhere);
+        foreach (string file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(elsewhere, Path.GetFileName(file) + ".new"));
+        string[] Kept()
+        {
+            AddressableManager.LookAgain();
+            Result(game, AddressableManager.GetDownloadSize());
+            return [.. Directory.GetFiles(Path.GetDirectoryName(folder)!, "*", SearchOption.AllDirectories).Select(static file => Path.GetFileName(file).Split('.')[1]).Order()];
+        }
+
+        string[] all = ["Avatar1", "Avatar1", "Winter", "Winter"];
+        Assert.Equal(all, Kept());
+        Server.Away = true;
+        Assert.Equal(all, Kept());
+        Server.Away = false;
+        var packs = Server.Running.Get<Packs>().Manifest;
+        PackDto[] listed = [.. packs];
+        packs.Clear();
+        Assert.Equal(all, Kept());
+        packs.AddRange(listed.Where(static pack => pack.name != "Winter"));
+        // What waits for its new state may not grow beyond it.
+        Offered.sha256 = new string('0', 64);
+        Assert.Equal(["Avatar1", "Avatar1"], Kept());
+        Offered.size--;
+        Assert.Empty(Kept());
+    }
+
     [Fact]
     public void WithoutAServerTheStartDoesNotWaitAndTheShopIsComplete()
     {

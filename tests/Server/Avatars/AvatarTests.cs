@@ -28,6 +28,15 @@ public class AvatarTests : ServerTest
     }
 
     [Fact]
+    public async Task PacksAreListedByTheirNames()
+    {
+        await Server.Stop();
+        foreach (string name in (string[])["b", "a-b", "a", "Z", "c", "1"]) Server.EditContent($"packs/{name}.sprites", static _ => "= a\n");
+        await Server.Start();
+        Assert.Equal(["1", "Gacha", "News", "Z", "a", "a-b", "b", "c"], Server.Get<Packs>().Manifest.Select(static pack => pack.name));
+    }
+
+    [Fact]
     public async Task OnlyPacksCanBeFetched()
     {
         Assert.Equal(["Gacha", "News"], (await Stranger.Call<PackManifestJson>("/Avatar/GetPackManifest")).packs!.Select(static pack => pack.name));

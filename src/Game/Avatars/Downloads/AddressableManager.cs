@@ -40,12 +40,8 @@ public static class AddressableManager
     {
         var cache = CacheManager.Current;
         var packs = await Manifest;
-        var pack = packs?.Find(pack => pack?.name == label);
-        if (packs is not null && pack is null)
-        {
-            cache.Forget(label);
-            return true;
-        }
+        var pack = packs?.Find(pack => pack.name == label);
+        if (packs is not null && pack is null) return true;
         if (pack is not null && Join(await Bundle(pack))) return true;
         if (Directory.Exists(cache.Folder)) Join(await App.Current.Background.Run(() => CustomAssetBundleResource.Parse(label, cache.Read(label))));
         return false;
@@ -57,7 +53,7 @@ public static class AddressableManager
     /// <summary>Loads the pack that holds a sprite. Null when none does, or it can't be had.</summary>
     public static async Task<Sprite?> LoadAssetFromAddress(string address)
     {
-        if ((await Manifest)?.Find(pack => pack?.addresses?.Contains(address) == true) is { } pack && Join(await Bundle(pack))) return SpriteStore.Find(address);
+        if ((await Manifest)?.Find(pack => pack.addresses?.Contains(address) == true) is { } pack && Join(await Bundle(pack))) return SpriteStore.Find(address);
         Log.Warning($"LoadAssetFromAddress: 失敗 {address}");
         return null;
     }
@@ -87,7 +83,7 @@ public static class AddressableManager
         if (await PacksOf(keys) is not { } packs) return null;
         long size = 0;
         foreach (var pack in packs)
-            if (!CustomAssetBundleResource.IsAcceptable(pack) || await new CustomAssetBundleResource(pack, CacheManager.Current).Kept() is null) size += pack.size;
+            if (await new CustomAssetBundleResource(pack, CacheManager.Current).Kept() is null) size += pack.size;
         return size;
     }
 
@@ -132,20 +128,24 @@ public static class AddressableManager
         else Log.Warning($"MainManager: Addressable[{label}]のロード失敗");
     }
 
-    private static async Task<List<PackDto>?> GetManifest() =>
-        (await new WebRequest(Url.Avatar("GetPackManifest"), []).Send<PackManifestJson>()).Reply is { } reply ? reply.packs ?? [] : null;
+    /// <summary>No more than an honest server offers. What is kept of other packs goes, unless the server offers none at all.</summary>
+    private static async Task<List<PackDto>?> GetManifest()
+    {
+        if ((await new WebRequest(Url.Avatar("GetPackManifest"), []).Send<PackManifestJson>()).Reply is not { } reply) return null;
+        long size = 0;
+        List<PackDto> packs = [.. (reply.packs ?? []).Where(CustomAssetBundleResource.IsAcceptable).TakeWhile(pack => (size += pack.size) <= PackDto.MostBytesListed)];
+        if (packs.Count < reply.packs?.Count) Log.Warning($"Of the server's {reply.packs.Count} packs only {packs.Count} are taken");
+        var cache = CacheManager.Current;
+        if (packs.Count > 0) await App.Current.Background.Run(() => cache.KeepOnly(packs));
+        return packs;
+    }
 
     private static async Task<List<PackDto>?> PacksOf(string[] keys) =>
-        (await Manifest)?.FindAll(pack => pack is not null && (keys.Contains(pack.name) || keys.Intersect(pack.addresses ?? []).Any()));
+        (await Manifest)?.FindAll(pack => keys.Contains(pack.name) || keys.Intersect(pack.addresses ?? []).Any());
 
     /// <summary>All who ask for a pack share one download.</summary>
     private static Task<SpritePack?> Bundle(PackDto pack)
     {
-        if (!CustomAssetBundleResource.IsAcceptable(pack))
-        {
-            Log.Warning("A pack is refused for its name, its size or its hash");
-            return Task.FromResult<SpritePack?>(null);
-        }
         if (!Bundles.TryGetValue((pack.name, pack.sha256), out var bundle))
             Bundles[(pack.name, pack.sha256)] = bundle = new CustomAssetBundleResource(pack, CacheManager.Current).GetAssetBundle();
         return bundle;

@@ -52,7 +52,17 @@ public sealed class CacheManager(string folder)
         foreach (var older in FilesOf(label).Where(file => file.FullName != path)) older.Delete();
     });
 
-    public void Forget(string label) => Try(() => Array.ForEach(FilesOf(label), static file => file.Delete()));
+    /// <summary>
+    /// Deletes what is kept of other packs, also by other servers. An earlier state of one of these stays for as long as the new one can't be had,
+    /// unless it takes more room.
+    /// </summary>
+    public void KeepOnly(IEnumerable<PackDto> packs) => Try(() =>
+    {
+        var sizes = packs.ToLookup(static pack => pack.name, static pack => pack.size);
+        var all = new DirectoryInfo(Path.GetDirectoryName(folder)!);
+        foreach (var file in all.Exists ? all.GetFiles($"*.*{Ending}*", SearchOption.AllDirectories) : [])
+            if (!sizes[file.Name.Split('.')[1]].Any(size => file.Length <= size)) file.Delete();
+    });
 
     private static string NameOf(string label, string hash) => $"{hash}.{label}{Ending}";
 

@@ -11,6 +11,9 @@ namespace Shogi.Game.Backend;
 /// <summary>The player's account at the server in use. Its id is <see cref="SaveData.GenerateId"/>.</summary>
 public static class User
 {
+    /// <summary>No form of the server takes more, and the profile must stay small enough to be moved.</summary>
+    private const int LongestId = 200;
+
     private static Task<bool>? registering;
 
     /// <summary>The profile has a new account.</summary>
@@ -65,7 +68,7 @@ public static class User
     private static async Task<bool> AskForAccount()
     {
         var answer = await new WebRequest(Url.User("Register"), [("language", SystemLanguage), AppVer, ("model", Model)]) { Secret = null }.Send<UserJson>();
-        if (answer is not { Reply.user: { generateId.Length: > 0 } user, Secret.Length: > 0 }) return false;
+        if (answer is not { Reply.user: { generateId.Length: > 0 and <= LongestId } user, Secret.Length: > 0 }) return false;
         (SaveData.GenerateId, SaveData.Secret, SaveData.DeleteAccountStatus) = (user.generateId, answer.Secret, 0);
         ServerPlaces.Prove();
         Log.Guard("A new account could not be taken", () => Registered?.Invoke(user));

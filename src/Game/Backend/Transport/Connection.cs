@@ -9,6 +9,9 @@ namespace Shogi.Game.Backend;
 /// <summary>The line to the profile's server. It lies on the root, so a request outlives the screen that made it.</summary>
 public sealed class Connection : Component
 {
+    /// <summary>Of one reply. A pack or a save may have four million.</summary>
+    private const int MostBytes = 5 << 20;
+
     private HomeServer? _homeServer;
     private Func<Task<Uri>>? _home;
     private HttpClient? _http;
@@ -105,7 +108,7 @@ public sealed class Connection : Component
             SaveData.Server = "";
         }
         if (Server is null) _home = OtherHome ?? (_homeServer = new HomeServer(App.Current.Host.DataFolder)).Address;
-        _http = new HttpClient(NewHandler()) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 32 << 20 };
+        _http = new HttpClient(NewHandler()) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MostBytes };
     }
 
     protected override void OnDestroyed()

@@ -29,7 +29,7 @@ public static class GeneralController
                 return;
             }
             var time = DateTimeConverter.StringToDateTime(serverDateTime);
-            if (time != default)
+            if (time.Year is >= 2 and <= 2999)
             {
                 LoginBonusManager.BonusLogin(time);
                 TitleState.TitleLogin(time);
