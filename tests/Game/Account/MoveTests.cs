@@ -294,6 +294,36 @@ public sealed class MoveTests : GameTest
         }
     }
 
+    /// <summary>One server under three addresses: a game takes them for three servers, the first for the one inside.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void EachDeviceKeepsItsAccountsAtTheServersOverWhichNothingHasMoved(int over)
+    {
+        string[] servers = ["", $"http://127.0.0.1:{Server.Running.Address.Port}", $"http://localhost:{Server.Running.Address.Port}"], devices = ["old", "new"];
+        foreach (string device in devices) Run(device, Moving);
+        var before = Accounts();
+        Visit("old", over).Register();
+        Visit("new", over).Receive();
+        Visit("old", over);
+        Assert.Equal(0, SaveData.Diamond);
+        var after = Accounts();
+        Assert.Equal(before.Where(account => account.Server != over), after.Where(account => account.Server != over));
+        Assert.Equal(before.First(account => account.Server == over).Id, after.Last(account => account.Server == over).Id);
+
+        (string Device, int Server, string Id, string Secret)[] Accounts() =>
+        [
+            .. from device in devices from server in Enumerable.Range(0, servers.Length) let game = Visit(device, server)
+               select (device, server, SaveData.GenerateId, server == over ? "" : SaveData.Secret),
+        ];
+        Headless Visit(string device, int server)
+        {
+            Run(device);
+            SaveData.Server = servers[server];
+            return Run(device);
+        }
+    }
+
     [Fact]
     public void AReplyThatStopsShortSaysNothingOfTheUid()
     {

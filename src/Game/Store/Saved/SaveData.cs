@@ -45,7 +45,7 @@ public static partial class SaveData
         LoginTimer.Reset();
     }
 
-    /// <summary>Erases every value of the profile but the choice of its server, the names of servers that have moved and the place of the window.</summary>
+    /// <summary>Erases every value of the profile but those that are of this device: the choice of its server, the accounts at others, the place of the window.</summary>
     public static void DeleteAll()
     {
         var kept = OfTheDevice();
@@ -95,7 +95,7 @@ public static partial class SaveData
     public static void RecordRoomdIdSave() => SetNow(AtServer(RoomKey), RoomIdSave);
 
     private static KeyValuePair<string, object>[] OfTheDevice() =>
-        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.IsName(pair.Key))];
+        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.StaysWhenASaveMoves(pair.Key))];
 
     /// <summary>A value as <see cref="IPreferences.All"/> gives it.</summary>
     internal static void Put(string key, object value)

@@ -14,6 +14,9 @@ public static class ServerPlaces
 {
     private const string AccountKey = "VK.User.GenerateId.Key@", LineKey = "GoodLineSave@", UseKey = "GoodLineUseSave@", NameKey = "ServerNameSave@";
 
+    /// <summary>What proves an account, and to whom.</summary>
+    private static readonly string[] Proofs = ["VK.User.GenerateId.Key", "SecretSave", "GoodLineSave", "GoodLineUseSave"];
+
     /// <summary>Accounts that the server has said not to know since it was joined.</summary>
     private static string[] strange = [];
 
@@ -58,8 +61,15 @@ public static class ServerPlaces
         Take();
     }
 
-    /// <summary>The user's key and what has been downloaded are this computer's, so the names that lead to them outlive a save.</summary>
-    internal static bool IsName(string key) => key.StartsWith(NameKey, StringComparison.Ordinal);
+    /// <summary>
+    /// A save moves over one server, and takes only the account there along. The user's key and what has been downloaded are this computer's too, so the
+    /// names that lead to them stay as well.
+    /// </summary>
+    internal static bool StaysWhenASaveMoves(string key)
+    {
+        string kind = key.Split('@')[0];
+        return Proofs.Contains(kind) ? key != AtServer(kind) : key.StartsWith(NameKey, StringComparison.Ordinal);
+    }
 
     private static void Take()
     {
