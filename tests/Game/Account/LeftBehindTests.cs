@@ -12,7 +12,7 @@ public sealed class LeftBehindTests : GameTest
     private static readonly string[] StayBehind =
     [
         // Of this device, or of its dealings with the server.
-        "Server", "Secret", "TransferUid", "TransferName", "TransferProgress", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent",
+        "Server", "Secret", "TransferUid", "TransferName", "SaveHasMoved", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent",
         "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetTopicSubscribed", "GamePauseOnline", "ShishiodoshiGetPoint",
         "ZevovuAtStake", "ZevovuKeepUntil",
         // The server says them again.

@@ -12,12 +12,6 @@ public static class UsedTakeover
 {
     public static TakeoverState State { get; private set; }
 
-    /// <summary>The save has been erased, and the player doesn't know why yet.</summary>
-    internal static bool OwesAWord { get; set; }
-
-    /// <summary>The save had gone on since the server last got it, so the other device has an older one.</summary>
-    internal static bool HadGoneOn { get; private set; }
-
     /// <summary>Asks about the stored uid. An unknown one is forgotten; with a retired one the save is erased and the game starts over.</summary>
     public static async Task<UidVerdict> Check()
     {
@@ -71,11 +65,12 @@ public static class UsedTakeover
             (TakeoverCustom.Uid, TakeoverCustom.Name) = (uid, name);
             return false;
         }
-        HadGoneOn = SaveData.TransferProgress is not "" and var sent && sent != UserSaveData.Progress;
+        // Written with the erasure, and not into the copy.
+        SaveData.SaveHasMoved = true;
         SaveData.DeleteAll();
         CacheManager.Delete();
         DropWhatIsHeld();
-        (State, OwesAWord) = (TakeoverState.Erased, true);
+        State = TakeoverState.Erased;
         App.Current.Scenes.Load(Scene.Start);
         return true;
     }

@@ -95,7 +95,7 @@ public static partial class SaveData
     public static void RecordRoomdIdSave() => SetNow(AtServer(RoomKey), RoomIdSave);
 
     private static KeyValuePair<string, object>[] OfTheDevice() =>
-        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.StaysWhenASaveMoves(pair.Key))];
+        [.. Store.All.Where(static pair => pair.Key is ServerKey or MovedKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.StaysWhenASaveMoves(pair.Key))];
 
     /// <summary>A value as <see cref="IPreferences.All"/> gives it.</summary>
     internal static void Put(string key, object value)
