@@ -13,7 +13,7 @@ public sealed class LeftBehindTests : GameTest
     [
         // Of this device, or of its dealings with the server.
         "Server", "Secret", "TransferUid", "TransferName", "SaveHasMoved", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent",
-        "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetTopicSubscribed", "GamePauseOnline", "ShishiodoshiGetPoint",
+        "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetTopicSubscribed", "ShishiodoshiGetPoint",
         "ZevovuAtStake", "ZevovuKeepUntil",
         // The server says them again.
         "HintVideoCoolTimeSeconds", "KomaochiReward", "KifuMaintenance", "KifuUpdateAppVer", "KifuForceUpdateAppVer", "RankingMaintenance", "RankingUpdateAppVer",

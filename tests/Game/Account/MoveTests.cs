@@ -195,13 +195,14 @@ public sealed class MoveTests : GameTest
         Run("old", Moving).Register();
         var game = Run("new", Own);
         var before = (Own, SaveData.GenerateId, SaveData.Secret, "");
+        SaveData.RoomIdSave = SaveData.SavedRoomId = "a room";
         _line.Before(Confirmation, () => Task.Run(() => Server.Running.Get<Shogi.Server.Storage.Database>().Write(async sql =>
         {
             long account = await sql.First<long>("select account_id from transfers");
             await Shogi.Server.Transfer.Ownership.Claim(sql, (await Shogi.Server.Transfer.Ownership.Offer(sql, account)).Uid);
         })).Wait());
         game.Receive();
-        Assert.True(game.Shows("transfer.failed"));
+        Assert.Equal((true, "a room"), (game.Shows("transfer.failed"), SaveData.RoomIdSave));
         Run("new");
         Assert.Equal(before, (SaveData.Diamond, SaveData.GenerateId, SaveData.Secret, TakeoverCustom.Uid));
     }

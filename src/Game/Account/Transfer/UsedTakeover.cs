@@ -47,6 +47,7 @@ public static class UsedTakeover
     /// <summary>What the process remembers of a save that is no longer in the store, and would write into the next one.</summary>
     internal static void DropWhatIsHeld()
     {
+        SaveData.LoadRoomdIdSave();
         PlayerDataSend.TimerLoad();
         DailyMissionManager.dailyMissionDtos = [];
         Developer.DebugMode = false;

@@ -119,7 +119,6 @@ public sealed class MainManager : Component
         ServerPlaces.PutBack();
         MasterDataController.ResetMaster();
         MasterDataController.Load();
-        SaveData.LoadRoomdIdSave();
         UsedTakeover.DropWhatIsHeld();
         _asked = false;
         Connect();

@@ -79,7 +79,7 @@ public static partial class SaveData
 
     public static void LoadRoomdIdSave()
     {
-        RoomIdSave = Text(AtServer(RoomKey));
+        RoomIdSave = SavedRoomId;
         // Older versions kept what belongs to an interrupted game for all servers together. It is that of the server whose room is saved, this one before others.
         string[] rooms = [AtServer(RoomKey), .. Store.All.Keys.Where(static key => key.StartsWith(RoomKey, StringComparison.Ordinal))];
         if (Array.Find(rooms, static key => Text(key) != "") is not { } room || room == RoomKey) return;
@@ -92,7 +92,7 @@ public static partial class SaveData
         }
     }
 
-    public static void RecordRoomdIdSave() => SetNow(AtServer(RoomKey), RoomIdSave);
+    public static void RecordRoomdIdSave() => SavedRoomId = RoomIdSave;
 
     private static KeyValuePair<string, object>[] OfTheDevice() =>
         [.. Store.All.Where(static pair => pair.Key is ServerKey or MovedKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.StaysWhenASaveMoves(pair.Key))];
