@@ -12,9 +12,10 @@ public static class UsedTakeover
 {
     public static TakeoverState State { get; private set; }
 
-    /// <summary>Asks about the stored uid. An unknown one is forgotten; with a retired one the save is erased and the game starts over.</summary>
+    /// <summary>Asks about the stored uid. One that the server has lost is forgotten; with a retired one the save is erased and the game starts over.</summary>
     public static async Task<UidVerdict> Check()
     {
+        string uid = TakeoverCustom.Uid;
         var verdict = await TakeoverCustom.LoadData();
         switch (verdict)
         {
@@ -22,8 +23,8 @@ public static class UsedTakeover
                 State = TakeoverState.UidExists;
                 break;
             case UidVerdict.Unknown:
-                // It may be another server's, to which it goes back with its account.
-                if (ServerPlaces.IsProven) TakeoverCustom.Forget();
+                // A server that doesn't know the account either is another, or has the wrong data today: the uid comes back with them.
+                if (await User.IsKnown() && uid == TakeoverCustom.Uid) TakeoverCustom.Forget();
                 State = TakeoverState.NoUid;
                 break;
             case UidVerdict.Retired when !DeleteAll():

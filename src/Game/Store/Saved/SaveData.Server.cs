@@ -7,7 +7,7 @@ public static partial class SaveData
 {
     internal const string ServerKey = "ServerSave";
     private const string MovedKey = "SaveHasMovedSave";
-    private const string OpenCallKey = "OpenCallSave_";
+    internal const string OpenCallKey = "OpenCallSave_";
 
     public static string Server { get => Text(ServerKey); set => SetOrDelete(ServerKey, value); } // address#fingerprint, empty at home
     public static string Secret { get => Text(AtServer("SecretSave")); set => SetOrDelete(AtServer("SecretSave"), value); } // proves the account

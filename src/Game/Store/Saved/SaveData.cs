@@ -20,7 +20,7 @@ public static partial class SaveData
     public const int NoticeReturnTime = 432000; // seconds
     public const int MaxSaveIncorrectStage = 10;
 
-    private const string RoomKey = "Room.RoomIdSaveKey.";
+    internal const string RoomKey = "Room.RoomIdSaveKey.";
 
     /// <summary>File of the player's rook.</summary>
     public enum HishaSuziType { Ibisha, Sodebisha, Migisokenbisha, Nakabisha, Sikenbisha, Sankenbisha, Mukaibisha, Other }
