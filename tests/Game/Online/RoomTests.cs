@@ -175,6 +175,20 @@ public class RoomTests : GameTest
         Assert.Equal(("", 0, 250), (SaveData.RoomIdSave, SaveData.OnlineCountAll, SaveData.OnlineRate));
     }
 
+    /// <summary>The server has lost the room that was left, and gives the one before.</summary>
+    [Fact]
+    public void AnEarlierGameIsNotBookedInThePlaceOfOneThatIsGone()
+    {
+        var (first, other) = Strangers();
+        first.Quit();
+        OnlineManager.Match!.Close();
+        Server.Do(_ => other.Resign());
+        SaveData.SavedRoomId = "a later room";
+        using var game = Restart(first);
+        game.Until(() => game.Shows("online.nogame"));
+        Assert.Equal(("", "", 0, 250), (SaveData.RoomIdSave, SaveData.GamePauseOnline, SaveData.OnlineCountAll, SaveData.OnlineRate));
+    }
+
     [Theory]
     [InlineData(1500, "25_1500_0", 1484)]
     [InlineData(2000, "15_1000_0", 1969)]
