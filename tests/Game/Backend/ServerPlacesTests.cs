@@ -93,6 +93,10 @@ public sealed class ServerPlacesTests : GameTest
             {
                 game.Visit();
                 game.ClosePopUps();
+                // There the favourites are compared with the server's.
+                game.App.Scenes.Load(Scene.StageSelect);
+                game.Wait(.5);
+                game.Settle();
                 plays();
                 game.Settle();
                 game.Quit();
