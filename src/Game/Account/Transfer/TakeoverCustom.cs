@@ -56,7 +56,6 @@ public static class TakeoverCustom
 
     public static async Task<bool> UpdateData(string data) => await AsOwner("UpdateData", ("name", Name), ("data", data), Version) is not null;
 
-
     public static async Task<bool> UpdateName(string password, string newName)
     {
         if (await AsOwner("UpdateName", ("name", Name), ("password", password), ("newName", newName)) is not { takeover.name: { Length: > 0 } name }) return false;

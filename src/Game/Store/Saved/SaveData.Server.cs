@@ -6,8 +6,8 @@ namespace Shogi.Game.Store;
 public static partial class SaveData
 {
     internal const string ServerKey = "ServerSave";
-    private const string MovedKey = "SaveHasMovedSave";
     internal const string OpenCallKey = "OpenCallSave_";
+    private const string MovedKey = "SaveHasMovedSave";
 
     public static string Server { get => Text(ServerKey); set => SetOrDelete(ServerKey, value); } // address#fingerprint, empty at home
     public static string Secret { get => Text(AtServer("SecretSave")); set => SetOrDelete(AtServer("SecretSave"), value); } // proves the account
