@@ -63,7 +63,7 @@ rm "$work"/server/*.db*
 serve
 start
 see Hanako
-forgotten() { [ -z "$(value VK.Takeover.Uid)" ]; }
+forgotten() { ! grep -qaF "VK.Takeover.Uid@${server%%#*}"$'\t' "$profile/preferences.txt"; }
 within "$PATIENCE" forgotten
 
 click title.setting

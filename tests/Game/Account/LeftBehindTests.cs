@@ -12,8 +12,8 @@ public sealed class LeftBehindTests : GameTest
     private static readonly string[] StayBehind =
     [
         // Of this device, or of its dealings with the server.
-        "Server", "Secret", "TransferUid", "TransferName", "TransferProgress", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent",
-        "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetTopicSubscribed", "GamePauseOnline", "ShishiodoshiGetPoint",
+        "Server", "Secret", "TransferUid", "TransferName", "SaveHasMoved", "GoogleSignInId", "SignInWithAppleUserId", "EditorUserId", "SocialRateUnsent",
+        "MasterVersionRecord", "OldSaveDataGenerateId", "DeleteAccountStatus", "SetTopicSubscribed", "ShishiodoshiGetPoint",
         "ZevovuAtStake", "ZevovuKeepUntil",
         // The server says them again.
         "HintVideoCoolTimeSeconds", "KomaochiReward", "KifuMaintenance", "KifuUpdateAppVer", "KifuForceUpdateAppVer", "RankingMaintenance", "RankingUpdateAppVer",

@@ -10,14 +10,14 @@ namespace Shogi.Game.Tests.Account;
 /// <summary>Two devices with profiles on the disk take turns at one server. The old one has 777 koban and the new one 5.</summary>
 public sealed class MoveTests : GameTest
 {
-    private const int Moving = 777, Own = 5;
+    private const int Moving = 777, Own = 5, Backup = 5, Confirmation = 6;
 
     private readonly string _folder = Directory.CreateTempSubdirectory("shogi-move-").FullName;
     private FilePreferences? _profile;
     private BadLine _line = null!;
 
-    /// <summary>The requests of a receiver are the check of the ID, the fetch, the backup and the confirmation.</summary>
-    public static MatrixTheoryData<int, bool, bool> Breaks => new([1, 2, 3, 4], [false, true], [false, true]);
+    /// <summary>The requests of a receiver are the check of the ID and the fetch, both again after the question, the backup and the confirmation.</summary>
+    public static MatrixTheoryData<int, bool, bool> Breaks => new([1, 2, 3, 4, Backup, Confirmation], [false, true], [false, true]);
 
     [Fact]
     public void ASaveMovesAndLeavesNothingInALog()
@@ -48,14 +48,20 @@ public sealed class MoveTests : GameTest
             Assert.DoesNotContain(secrets.Skip(1).Take(2).Concat(secrets.TakeLast(2)), Server.Query<string>("select data from transfers").Single().Contains);
 
             game = Run("old");
-            Assert.True(game.Shows("transfer.moved"));
             Assert.Equal((0, "", TakeoverState.ErasedTwice), (SaveData.Diamond, TakeoverCustom.Uid, UsedTakeover.State));
             Assert.DoesNotContain(SaveData.GenerateId, (string[])["", secrets[0]]);
+            Assert.True(game.Shows("transfer.moved"));
+            game.Quit();
+            // Nobody may have read it.
+            game = Run("old");
+            Assert.Contains(Localization.GetText("transfer.moved.text", game.DataFolder), game.Texts());
+            game.Press(Key.Escape);
+            Assert.False(Run("old").Shows("transfer.moved"));
 
             // The dated copy is a save that can be played.
             Directory.CreateDirectory(Path.Combine(_folder, "copy"));
             File.Copy(Directory.GetFiles(Path.Combine(_folder, "old"), "preferences.2*.txt").Single(), FileOf("copy"));
-            Run("copy");
+            Assert.False(Run("copy").Shows("transfer.moved"));
             Assert.Equal(Moving, SaveData.Diamond);
             Assert.DoesNotContain(log.Concat(Server.Running.Lines.Select(static line => line.Text)), line => secrets.Exists(line.Contains));
         }
@@ -65,22 +71,11 @@ public sealed class MoveTests : GameTest
         }
     }
 
-    /// <param name="away">The server is off when the old device is closed, so what was earned last stays behind there.</param>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoeverTakesASaveReadsItsDateAndTheOldDeviceTellsOfALaterOne(bool away)
+    [Fact]
+    public void WhoeverHeedsTheDateOfASaveGetsItAsTheOldDeviceSendsItMeanwhile()
     {
         Run("old", Moving).Register();
-        var game = Run("old");
-        SaveData.Diamond++;
-        Server.Away = away;
-        game.Quit();
-        game.Settle();
-        End();
-        Server.Away = false;
-
-        game = Run("new", Own);
+        var game = Run("new", Own);
         game.OpenInSettings("transfer.receive");
         game.Fill(Transferring.Name, Transferring.Password);
         game.Send();
@@ -89,12 +84,11 @@ public sealed class MoveTests : GameTest
         game.Wait(6);
         Assert.Equal(Own, SaveData.Diamond);
         game.Send();
+        Server.Execute($"update transfers set data = replace(data, '\"Diamond\":{Moving},', '\"Diamond\":{Moving + 1},')");
         game.Tap("transfer.receive.ok");
         game.Settle();
         game.Wait(.6);
-        Assert.Equal(away ? Moving : Moving + 1, SaveData.Diamond);
-        game = Run("old");
-        Assert.Contains(away ? Localization.GetText("transfer.moved.older", game.DataFolder) : Localization.GetText("transfer.moved.text"), game.Texts());
+        Assert.Equal((true, Moving + 1), (game.Shows("transfer.received"), SaveData.Diamond));
     }
 
     [Fact]
@@ -137,8 +131,8 @@ public sealed class MoveTests : GameTest
         byte[] onDisk = [];
         _line.BreakAt(request, arrives, () => onDisk = File.ReadAllBytes(FileOf("new")));
         game.Receive();
-        bool restored = request == 4;
-        Assert.True(_line.Broke && game.Shows(restored ? "transfer.received" : request == 3 ? "transfer.failed" : "transfer.offline"));
+        bool restored = request == Confirmation;
+        Assert.True(_line.Broke && game.Shows(restored ? "transfer.received" : request == Backup ? "transfer.failed" : "transfer.offline"));
         Assert.False(LoadingOverlay.Instance.Active);
         _line.Mend();
         if (!killed) game.Quit();
@@ -201,13 +195,14 @@ public sealed class MoveTests : GameTest
         Run("old", Moving).Register();
         var game = Run("new", Own);
         var before = (Own, SaveData.GenerateId, SaveData.Secret, "");
-        _line.Before(4, () => Task.Run(() => Server.Running.Get<Shogi.Server.Storage.Database>().Write(async sql =>
+        SaveData.RoomIdSave = SaveData.SavedRoomId = "a room";
+        _line.Before(Confirmation, () => Task.Run(() => Server.Running.Get<Shogi.Server.Storage.Database>().Write(async sql =>
         {
             long account = await sql.First<long>("select account_id from transfers");
             await Shogi.Server.Transfer.Ownership.Claim(sql, (await Shogi.Server.Transfer.Ownership.Offer(sql, account)).Uid);
         })).Wait());
         game.Receive();
-        Assert.True(game.Shows("transfer.failed"));
+        Assert.Equal((true, "a room"), (game.Shows("transfer.failed"), SaveData.RoomIdSave));
         Run("new");
         Assert.Equal(before, (SaveData.Diamond, SaveData.GenerateId, SaveData.Secret, TakeoverCustom.Uid));
     }
@@ -291,6 +286,36 @@ public sealed class MoveTests : GameTest
             SaveData.Server = server;
             Run("old");
             Assert.Equal((Moving, server == "" ? uid : ""), (SaveData.Diamond, TakeoverCustom.Uid));
+        }
+    }
+
+    /// <summary>One server under three addresses: a game takes them for three servers, the first for the one inside.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void EachDeviceKeepsItsAccountsAtTheServersOverWhichNothingHasMoved(int over)
+    {
+        string[] servers = ["", $"http://127.0.0.1:{Server.Running.Address.Port}", $"http://localhost:{Server.Running.Address.Port}"], devices = ["old", "new"];
+        foreach (string device in devices) Run(device, Moving);
+        var before = Accounts();
+        Visit("old", over).Register();
+        Visit("new", over).Receive();
+        Visit("old", over);
+        Assert.Equal(0, SaveData.Diamond);
+        var after = Accounts();
+        Assert.Equal(before.Where(account => account.Server != over), after.Where(account => account.Server != over));
+        Assert.Equal(before.First(account => account.Server == over).Id, after.Last(account => account.Server == over).Id);
+
+        (string Device, int Server, string Id, string Secret)[] Accounts() =>
+        [
+            .. from device in devices from server in Enumerable.Range(0, servers.Length) let game = Visit(device, server)
+               select (device, server, SaveData.GenerateId, server == over ? "" : SaveData.Secret),
+        ];
+        Headless Visit(string device, int server)
+        {
+            Run(device);
+            SaveData.Server = servers[server];
+            return Run(device);
         }
     }
 

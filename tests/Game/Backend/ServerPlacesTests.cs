@@ -2,6 +2,8 @@ using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Missions;
+using Shogi.Game.Tsume;
 using Shogi.Game.Ui;
 using Shogi.Server.Hosting;
 using Shogi.Server.Tests;
@@ -29,6 +31,9 @@ public sealed class ServerPlacesTests : GameTest
     [InlineData("xF1=a offF2=a xF3=a offF2=a yF4=b xF1=a", "It is off at its new address, where another answers later")]
     [InlineData("xF1=a yF2=b xF3=a yF2=b", "A copy of its certificate is used elsewhere")]
     [InlineData("x-1=a x-2=b x-1=a", "Without a certificate only the address counts")]
+    [InlineData("xF1=a yF1=b yF1=b xF1=a xF2=a yF2=b xF1=a", "It has the wrong data for an evening or two, and moves")]
+    [InlineData("xF1=a yF1=b zG1=c xF1=a yF1=b", "And then another server has its address")]
+    [InlineData("x-1=a y-1=b x-1=a", "Without a certificate, too")]
     public void EachServerHasOneAccountWhereverItAnswers(string evenings, string story)
     {
         Assert.NotEmpty(story);
@@ -57,6 +62,68 @@ public sealed class ServerPlacesTests : GameTest
             GameServer.AwaitRequests();
             if (server is not null) Await(server.Stop);
         }
+    }
+
+    /// <summary>Whether its data come back or are gone for good.</summary>
+    [Fact]
+    public void AnEveningWithoutTheServersDataCostsNoRewardAndNoFavourite()
+    {
+        SaveData.Open(_profile);
+        SaveData.BeginnerMissionActiveType = -1;
+        TsumeShogiStage first = new(Difficulty.Easy, 1), second = new(Difficulty.Easy, 2);
+        Visit('x', () =>
+        {
+            TsumeFavorites.Register(first);
+            MissionPlay.Reach(0);
+            Assert.Equal([-1, 0, 0], MissionPlay.Slots);
+        });
+        int before = SaveData.Diamond + SaveData.Sakin, after = 0;
+        Visit('y', () =>
+        {
+            Assert.Equal([-2, 0, 0], MissionPlay.Slots);
+            Assert.True((after = SaveData.Diamond + SaveData.Sakin) > before);
+            TsumeFavorites.Register(second);
+        });
+        Visit('x', () => Assert.Equal((after, "-2 0 0", "1_2"), (SaveData.Diamond + SaveData.Sakin, string.Join(' ', MissionPlay.Slots), SaveData.GetTsumeFavoritesStage(0))));
+
+        void Visit(char database, Action plays)
+        {
+            var server = Open(database, 'F');
+            using (var game = Come(Line('F', '1')))
+            {
+                game.Visit();
+                game.ClosePopUps();
+                // There the favourites are compared with the server's.
+                game.App.Scenes.Load(Scene.StageSelect);
+                game.Wait(.5);
+                game.Settle();
+                plays();
+                game.Settle();
+                game.Quit();
+            }
+            GameServer.AwaitRequests();
+            Await(server.Stop);
+        }
+    }
+
+    [Fact]
+    public void AServerThatGetsTheWrongDataWhileTheGameIsOpenCostsNoRegisteredSave()
+    {
+        var server = Open('x', 'F');
+        using var game = Come(Line('F', '1'));
+        _ = TakeoverCustom.InsertData("player-a", "s3cr3t!", UserSaveData.Save().ToJSON());
+        game.Settle();
+        string uid = TakeoverCustom.Uid;
+        foreach (char database in "yx")
+        {
+            Await(server.Stop);
+            server = Open(database, 'F');
+            game.Visit();
+            Assert.Equal((true, uid), (uid != "", TakeoverCustom.Uid));
+        }
+        game.Quit();
+        GameServer.AwaitRequests();
+        Await(server.Stop);
     }
 
     [Fact]

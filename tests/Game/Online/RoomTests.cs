@@ -1,6 +1,8 @@
+using Shogi.Game.Account;
 using Shogi.Game.Board;
 using Shogi.Game.Online;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Account;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Server.Tests;
@@ -118,6 +120,48 @@ public class RoomTests : GameTest
         Assert.Equal(("", ""), (SaveData.RoomIdSave, SaveData.GamePauseOnline));
     }
 
+    [Theory]
+    [InlineData("running", "")]
+    [InlineData("resigned", "5_0")]
+    [InlineData("timed out", "5_3")]
+    public void AGameThatIsOpenWhenItsSaveMovesGoesOnOrIsBookedOnceOnTheNewDevice(string end, string entry)
+    {
+        var (old, other) = Strangers();
+        if (!Board!.IsMyTurn && end == "timed out") Play(old, other, "2g2f");
+        _ = TakeoverCustom.InsertData(Transferring.Name, Transferring.Password, UserSaveData.Save().ToJSON());
+        old.Settle();
+        old.Quit();
+        GameServer.AwaitRequests();
+        old.Dispose();
+        Forget();
+        if (end == "resigned") Server.Do(_ => other.Resign());
+        else if (end == "timed out")
+        {
+            Server.Pass(60);
+            Server.Do(_ => other.Hear(CommandType.Resign));
+        }
+
+        var game = Start(Member(1500));
+        game.Receive();
+        if (end == "running") game.Tap("common.title");
+        else game = Restart(game);
+        game.Until(() => end == "running" ? Board?.Phase == MatchPhase.Playing : SaveData.OnlineCountAll > 0);
+        if (end == "running")
+        {
+            Play(game, other, other.MoveCount % 2 == 0 ? "2g2f" : "8c8d");
+            game.Quit();
+            return;
+        }
+        game = Restart(game);
+        game.Wait(3);
+        Assert.Equal((1, $",,,,,,,,,{entry},", "", ""), (SaveData.OnlineCountAll, SaveData.OnlineBattleLog, SaveData.RoomIdSave, SaveData.GamePauseOnline));
+        game.Dispose();
+        Forget();
+        using var again = Start(old.App.Preferences);
+        again.Wait(3);
+        Assert.Equal((0, ""), (SaveData.OnlineCountAll, SaveData.RoomIdSave));
+    }
+
     [Fact]
     public void AGameThatNeverBeganCostsNothing()
     {
@@ -129,6 +173,20 @@ public class RoomTests : GameTest
         using var game = Restart(first);
         game.Until(() => game.Shows("online.nogame"));
         Assert.Equal(("", 0, 250), (SaveData.RoomIdSave, SaveData.OnlineCountAll, SaveData.OnlineRate));
+    }
+
+    /// <summary>The server has lost the room that was left, and gives the one before.</summary>
+    [Fact]
+    public void AnEarlierGameIsNotBookedInThePlaceOfOneThatIsGone()
+    {
+        var (first, other) = Strangers();
+        first.Quit();
+        OnlineManager.Match!.Close();
+        Server.Do(_ => other.Resign());
+        SaveData.SavedRoomId = "a later room";
+        using var game = Restart(first);
+        game.Until(() => game.Shows("online.nogame"));
+        Assert.Equal(("", "", 0, 250), (SaveData.RoomIdSave, SaveData.GamePauseOnline, SaveData.OnlineCountAll, SaveData.OnlineRate));
     }
 
     [Theory]

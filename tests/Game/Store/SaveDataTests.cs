@@ -86,6 +86,8 @@ public class SaveDataTests : GameTest
         SaveData.KifuExtention = 10;
         foreach (int slot in new[] { 1, 20, 21 }) SaveData.UserKifuRecord(slot, "record");
         Assert.Equal((20, 2, "record"), (SaveData.UserKifuMax, SaveData.UserKifuCount, SaveData.UserKifuLoad(21)));
+        SaveData.KifuExtention = int.MaxValue;
+        Assert.Equal((100, 3), (SaveData.UserKifuMax, SaveData.UserKifuCount));
     }
 
     [Theory]

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Backend;
+using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 using Shogi.Wire;
@@ -86,7 +87,7 @@ public abstract class TransferForm : ColumnDialog
     protected void End(string notice, params object[] values)
     {
         // A save that has moved takes the screen with it, and has its own words.
-        if (UsedTakeover.OwesAWord) return;
+        if (SaveData.SaveHasMoved) return;
         if (Alive) Close();
         MessageDialog.Notice(Localization.Label(notice), ServerAway.Explain(notice + ".text", values)).OpenOnce();
     }

@@ -93,6 +93,8 @@ internal static class SnapshotMembers
         All("OnlineIconBuyAbove", SaveFamily.OnlineIconBuy, PackedValues.IsPartAbove), nameof(CpuCountInterrupted),
         // To the minute, so that two snapshots of one moment are the same.
         Told(UserSaveData.Date, static () => DateTimeConverter.DateTimeToString(DateTimeConverter.DateTimeNow().ToUniversalTime(), "yyyy/MM/dd HH:mm:00")),
+        // A rated game that was left open is booked on the device that has the save by then.
+        nameof(SavedRoomId), nameof(GamePauseOnline),
     ];
 
     private static SnapshotMember Stage(string name, int set) => Of(name, () => GetStageClear(set), stage => SetStageClear(set, stage));

@@ -20,10 +20,6 @@ public sealed class UserSaveData
     public DateTime? SavedAt =>
         _values[Date] is JsonValue value && value.TryGetValue(out string? text) && DateTimeConverter.StringToDateTime(text) is var date && date != default ? date.ToLocalTime() : null;
 
-    /// <summary>What a player would miss. It doesn't change by itself, as much of a snapshot does.</summary>
-    public static string Progress => Numbers.Join('_', SaveData.Diamond, SaveData.Sakin, SaveData.Zevovu, SaveData.CpuCountAll, SaveData.OnlineTotleCount,
-        SaveData.TsumeClearCount, SaveData.UserKifuCount, SaveData.BestScoreOnStackShogi);
-
     /// <summary>The save of now.</summary>
     public static UserSaveData Save()
     {

@@ -33,7 +33,7 @@ public sealed class ChackUidReturn : Component
         }
         if (Developer.DebugMode && Environment.GetEnvironmentVariable(TestUid) is { Length: > 0 } uid) TakeoverCustom.Uid = uid;
         // Over the first steps, which open in this frame.
-        if (UsedTakeover.OwesAWord) After(.1, TellOfTheMove);
+        if (SaveData.SaveHasMoved) After(.1, TellOfTheMove);
         CheckAndSend();
     }
 
@@ -42,10 +42,12 @@ public sealed class ChackUidReturn : Component
         if (await UsedTakeover.Check() == UidVerdict.Owner) SendData();
     }
 
+    /// <summary>Told until it has been read: the window may be closed at any moment.</summary>
     private static void TellOfTheMove()
     {
-        UsedTakeover.OwesAWord = false;
-        MessageDialog.Notice(Localization.Label("transfer.moved"),
-            UsedTakeover.HadGoneOn ? Localization.Label("transfer.moved.older", App.Current.Host.DataFolder) : Localization.Label("transfer.moved.text")).OpenOnce();
+        var notice = new MessageDialog(Localization.Label("transfer.moved"), Localization.Label("transfer.moved.text", App.Current.Host.DataFolder),
+            MessageDialog.Answer.Close with { Chosen = static () => SaveData.SaveHasMoved = false });
+        notice.Back = notice.Buttons[0].Clicked;
+        notice.OpenOnce();
     }
 }

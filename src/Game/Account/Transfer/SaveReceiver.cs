@@ -5,8 +5,9 @@ using Shogi.Wire;
 namespace Shogi.Game.Account;
 
 /// <summary>
-/// The device that a save comes to. The order is what keeps every save: fetch, back up the own one, write the new one with its uid and secret in
-/// one go, and only then confirm. Whatever ends it before that write has changed nothing, and whatever comes after is made up for by the next title.
+/// The device that a save comes to. The order is what keeps every save: fetch, ask, fetch what the server has by then, back up the own one, write the
+/// new one with its uid and secret in one go, and only then confirm. Whatever ends it before that write has changed nothing, and whatever comes after is
+/// made up for by the next title.
 /// </summary>
 /// <param name="goOn">Asked before each step up to the write: false when the player is no longer waiting.</param>
 /// <param name="wants">Asks the player whether to take a save of this date.</param>
@@ -15,7 +16,9 @@ public sealed class SaveReceiver(Func<bool> goOn, Func<DateTime, Task<bool>> wan
     /// <summary>Of the save at the server, after <see cref="Arrival.OtherVersion"/>.</summary>
     public int Version { get; private set; }
 
-    public async Task<Arrival> Receive(string name, string password)
+    public Task<Arrival> Receive(string name, string password) => Receive(name, password, wanted: false);
+
+    private async Task<Arrival> Receive(string name, string password, bool wanted)
     {
         if (await TakeoverCustom.CheckName(name) is not { } named || !goOn()) return Arrival.CannotConnect;
         if (!named.exists) return Arrival.NoSuchName;
@@ -26,7 +29,8 @@ public sealed class SaveReceiver(Func<bool> goOn, Func<DateTime, Task<bool>> wan
         if (Refusal(reply) is { } refusal) return refusal;
         if (reply.takeover is not { uid.Length: > 0, name.Length: > 0 } record || answer.Secret == ""
             || UserSaveData.FromJSON(record.data) is not { } snapshot) return Arrival.Failed;
-        if (snapshot.SavedAt is { } date && !await wants(date)) return Arrival.Declined;
+        // The date may have sent the player to the old device, for a newer save.
+        if (!wanted && snapshot.SavedAt is { } date) return await wants(date) ? await Receive(name, password, wanted: true) : Arrival.Declined;
         if (!await TakeoverCustom.SaveBeforeTakeOver() || !goOn()) return Arrival.Failed;
 
         var before = SaveData.Store.All.ToDictionary();

@@ -20,11 +20,10 @@ public static class TakeoverCustom
 
     public static async Task<bool> InsertData(string name, string password, string data)
     {
-        string progress = UserSaveData.Progress;
         var reply = (await Post("InsertData", Account, ("name", name), ("password", password), ("data", data), Version)).Reply;
         if (reply is { exists: true }) Log.Warning("InsertData : 同じ名前のデータが既に存在します");
         if (reply is not { exists: false, takeover: { uid.Length: > 0, name.Length: > 0 } record }) return false;
-        (Uid, Name, SaveData.TransferProgress) = (record.uid, record.name, progress);
+        (Uid, Name) = (record.uid, record.name);
         SaveData.Store.Flush();
         return true;
     }
@@ -55,13 +54,7 @@ public static class TakeoverCustom
 
     public static async Task<bool?> CheckPassword(string password) => (await AsOwner("CheckPassword", ("password", password)))?.isPassword;
 
-    public static async Task<bool> UpdateData(string data)
-    {
-        string progress = UserSaveData.Progress;
-        if (await AsOwner("UpdateData", ("name", Name), ("data", data), Version) is null) return false;
-        SaveData.TransferProgress = progress;
-        return true;
-    }
+    public static async Task<bool> UpdateData(string data) => await AsOwner("UpdateData", ("name", Name), ("data", data), Version) is not null;
 
     public static async Task<bool> UpdateName(string password, string newName)
     {

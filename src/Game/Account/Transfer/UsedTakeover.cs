@@ -12,15 +12,10 @@ public static class UsedTakeover
 {
     public static TakeoverState State { get; private set; }
 
-    /// <summary>The save has been erased, and the player doesn't know why yet.</summary>
-    internal static bool OwesAWord { get; set; }
-
-    /// <summary>The save had gone on since the server last got it, so the other device has an older one.</summary>
-    internal static bool HadGoneOn { get; private set; }
-
-    /// <summary>Asks about the stored uid. An unknown one is forgotten; with a retired one the save is erased and the game starts over.</summary>
+    /// <summary>Asks about the stored uid. One that the server has lost is forgotten; with a retired one the save is erased and the game starts over.</summary>
     public static async Task<UidVerdict> Check()
     {
+        string uid = TakeoverCustom.Uid;
         var verdict = await TakeoverCustom.LoadData();
         switch (verdict)
         {
@@ -28,8 +23,8 @@ public static class UsedTakeover
                 State = TakeoverState.UidExists;
                 break;
             case UidVerdict.Unknown:
-                // It may be another server's, to which it goes back with its account.
-                if (ServerPlaces.IsProven) TakeoverCustom.Forget();
+                // A server that doesn't know the account either is another, or has the wrong data today: the uid comes back with them.
+                if (await User.IsKnown() && uid == TakeoverCustom.Uid) TakeoverCustom.Forget();
                 State = TakeoverState.NoUid;
                 break;
             case UidVerdict.Retired when !DeleteAll():
@@ -53,6 +48,7 @@ public static class UsedTakeover
     /// <summary>What the process remembers of a save that is no longer in the store, and would write into the next one.</summary>
     internal static void DropWhatIsHeld()
     {
+        SaveData.LoadRoomdIdSave();
         PlayerDataSend.TimerLoad();
         DailyMissionManager.dailyMissionDtos = [];
         Developer.DebugMode = false;
@@ -71,11 +67,12 @@ public static class UsedTakeover
             (TakeoverCustom.Uid, TakeoverCustom.Name) = (uid, name);
             return false;
         }
-        HadGoneOn = SaveData.TransferProgress is not "" and var sent && sent != UserSaveData.Progress;
+        // Written with the erasure, and not into the copy.
+        SaveData.SaveHasMoved = true;
         SaveData.DeleteAll();
         CacheManager.Delete();
         DropWhatIsHeld();
-        (State, OwesAWord) = (TakeoverState.Erased, true);
+        State = TakeoverState.Erased;
         App.Current.Scenes.Load(Scene.Start);
         return true;
     }

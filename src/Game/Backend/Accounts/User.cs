@@ -58,6 +58,14 @@ public static class User
         });
     }
 
+    /// <summary>Whether the server has the account at this moment.</summary>
+    public static Task<bool> IsKnown()
+    {
+        var known = new TaskCompletionSource<bool>();
+        Login(_ => known.SetResult(true), () => known.SetResult(false), () => known.SetResult(false));
+        return known.Task;
+    }
+
     public static void UpdateGooglePlayGamesId(string google_play_games_id, Action<UserJson>? success = null, Action? failure = null) =>
         SendWebRequest(Url.User("UpdateGooglePlayGamesId"), [Field.GenerateId, ("google_play_games_id", google_play_games_id)], success, failure);
 

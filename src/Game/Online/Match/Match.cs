@@ -69,7 +69,12 @@ public sealed partial class Match
     });
 
     /// <summary>Goes back to the game that an earlier run has left.</summary>
-    public void Resume() => Run(() => Return(0));
+    /// <param name="room">Its room, or empty if there was no time to save it.</param>
+    public void Resume(string room)
+    {
+        RoomId = room;
+        Run(() => Return(0));
+    }
 
     /// <summary>The player who waited has seen that somebody is there.</summary>
     public void SitDown()
@@ -303,9 +308,11 @@ public sealed partial class Match
 
     private void Restore(KyokuInit init)
     {
+        string left = RoomId;
         TakeRoom(init.Members ?? [], init, init.ReproductionKyokuData ?? "");
         _endedMeanwhile = init.State == KyokuState.Shukyoku;
-        if (_endedMeanwhile && _lastGame is { } last && Game.Moves.SequenceEqual(last.Moves))
+        // A server that was given older data knows an earlier room, whose games have been booked.
+        if (_endedMeanwhile && ((left != "" && left != RoomId) || (_lastGame is { } last && Game.Moves.SequenceEqual(last.Moves))))
         {
             Fail(MatchEnd.NoGame);
             return;

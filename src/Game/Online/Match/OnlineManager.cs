@@ -280,7 +280,7 @@ public sealed class OnlineManager : Component, IMatchOwner
     private void Enter(OnlineInfoJson info)
     {
         OnlineInfoJson = info;
-        if (!_ignoreFlg && ServerCheck.HubToResume(info) is > 0 and var hub) Open(hub).Resume();
+        if (!_ignoreFlg && ServerCheck.HubToResume(info) is > 0 and var hub) Open(hub).Resume(SaveData.RoomIdSave);
         else if (SavedRoom.Exists) ComebackError();
         else if (ServerCheck.HubToSearch(info) == 0) Refuse(OnlineNotice.CommunicationFailed);
         else

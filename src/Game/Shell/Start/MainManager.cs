@@ -96,11 +96,11 @@ public sealed class MainManager : Component
             case UidVerdict.NoAnswer:
                 OnLoginFailed();
                 break;
-            case UidVerdict.NoUid or UidVerdict.Unknown when !ServerPlaces.IsProven:
-                PutBack();
-                break;
             // Past the start, the erasure has begun the game anew.
             case UidVerdict.Retired when UsedTakeover.State != TakeoverState.Erased:
+                break;
+            case not UidVerdict.Retired when SaveData.Server != "":
+                PutBack();
                 break;
             default:
                 UsedTakeover.EraseOnceMore();
@@ -110,16 +110,17 @@ public sealed class MainManager : Component
         }
     }
 
-    /// <summary>The account is another server's, whose address this one had or has taken.</summary>
+    /// <summary>The account is another server's, whose address this one had or has taken, or comes back with this one's data.</summary>
     private void PutBack()
     {
         Log.Info("The account is put back for its own server");
         // What has come since the start is of this server, and what came before of the other; neither may keep the other's.
         MasterDataController.ResetMaster();
         ServerPlaces.PutBack();
+        // Whatever list the server has by then has missed the changes since.
+        SaveData.TsumeFavoritesServer = "";
         MasterDataController.ResetMaster();
         MasterDataController.Load();
-        SaveData.LoadRoomdIdSave();
         UsedTakeover.DropWhatIsHeld();
         _asked = false;
         Connect();

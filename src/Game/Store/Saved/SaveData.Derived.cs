@@ -78,8 +78,9 @@ public static partial class SaveData
     /// <summary>Id of the opening played most often online, 0 without any. The first in the table wins a tie.</summary>
     public static int SenkeiBest => SenkeiData.All.Select(static row => row.Id).Where(static id => SenkeiCountLoad(id) > 0).DefaultIfEmpty().MaxBy(SenkeiCountLoad);
 
-    public static int UserKifuMax => UserKifuMaxFix + KifuExtention;
-    public static int UserKifuCount => Enumerable.Range(1, Math.Max(0, UserKifuMax)).Count(slot => UserKifuLoad(slot) != "");
+    /// <summary>A save from elsewhere may claim any extension, and every slot is looked into.</summary>
+    public static int UserKifuMax => UserKifuMaxFix + Math.Clamp(KifuExtention, 0, KifuExtentionMax);
+    public static int UserKifuCount => Enumerable.Range(1, UserKifuMax).Count(slot => UserKifuLoad(slot) != "");
 
     /// <summary>The highest stage solved in a set of mating problems.</summary>
     public static int GetStageClear(int difficulty) => Int(StageClearKey(difficulty));

@@ -31,6 +31,7 @@ public static partial class SaveData
     public static int MatchingRankMax { get => Int("MatchingRankMaxSave"); set => Set("MatchingRankMaxSave", value); }
     public static int SetUpGameMode { get => Int("SetUpGameModeSave"); set => Set("SetUpGameModeSave", value); } // 0 computer, 1 online
     public static int OnlineRoomTypeSave { get => Int("OnlineRoomTypeSaveKey"); set => SetNow("OnlineRoomTypeSaveKey", value); }
+    public static string SavedRoomId { get => Text(AtServer(RoomKey)); set => SetNow(AtServer(RoomKey), value); } // what a later run finds of RoomIdSave
     public static string GamePauseOnline { get => Text(AtServer("GamePauseOnlineSave")); set => Set(AtServer("GamePauseOnlineSave"), value); } // interrupted online game, empty when none
     public static int Zevovu { get => Int("ZevovuSave", 1); set => SetEarned("ZevovuSave", value); } // assistant items held
     public static int ZevovuAtStake { get => Int(AtServer("ZevovuAtStakeSave")); set => Set(AtServer("ZevovuAtStakeSave"), value); } // spent in a game without a result yet

@@ -6,14 +6,15 @@ namespace Shogi.Game.Store;
 public static partial class SaveData
 {
     internal const string ServerKey = "ServerSave";
-    private const string OpenCallKey = "OpenCallSave_";
+    internal const string OpenCallKey = "OpenCallSave_";
+    private const string MovedKey = "SaveHasMovedSave";
 
     public static string Server { get => Text(ServerKey); set => SetOrDelete(ServerKey, value); } // address#fingerprint, empty at home
     public static string Secret { get => Text(AtServer("SecretSave")); set => SetOrDelete(AtServer("SecretSave"), value); } // proves the account
 
-    public static string TransferProgress { get => Text(AtServer("TransferProgressSave")); set => SetOrDelete(AtServer("TransferProgressSave"), value); } // how far the save was that the server has
     public static string TransferUid { get => Text(AtServer("VK.Takeover.Uid")); set => SetOrDelete(AtServer("VK.Takeover.Uid"), value); } // this device owns a save at the server
     public static string TransferName { get => Text(AtServer("VK.Takeover.Name")); set => SetOrDelete(AtServer("VK.Takeover.Name"), value); } // the ID chosen for it
+    public static bool SaveHasMoved { get => Flag(MovedKey); set => SetNow(MovedKey, value); } // to another computer, and the player doesn't know why this one has none
     public static string GoogleSignInId { get => Text(AtServer("asB2fnZXWyMxJfVHvyAnW8wfW6z7SWUW")); set => SetOrDelete(AtServer("asB2fnZXWyMxJfVHvyAnW8wfW6z7SWUW"), value); } // the linked platform account
     public static string SignInWithAppleUserId { get => Text("5yEfYFwvcnQJYrmFm3RnXHwtwvetNbtJ"); set => SetOrDelete("5yEfYFwvcnQJYrmFm3RnXHwtwvetNbtJ", value); } // no desktop has one
     public static string EditorUserId { get => Text(AtServer("zAM3WgveudYr7N4ai6vBBxpDaHDG7bSU")); set => SetOrDelete(AtServer("zAM3WgveudYr7N4ai6vBBxpDaHDG7bSU"), value); } // the account's id at the last sign-in

@@ -20,7 +20,7 @@ public static partial class SaveData
     public const int NoticeReturnTime = 432000; // seconds
     public const int MaxSaveIncorrectStage = 10;
 
-    private const string RoomKey = "Room.RoomIdSaveKey.";
+    internal const string RoomKey = "Room.RoomIdSaveKey.";
 
     /// <summary>File of the player's rook.</summary>
     public enum HishaSuziType { Ibisha, Sodebisha, Migisokenbisha, Nakabisha, Sikenbisha, Sankenbisha, Mukaibisha, Other }
@@ -45,7 +45,7 @@ public static partial class SaveData
         LoginTimer.Reset();
     }
 
-    /// <summary>Erases every value of the profile but the choice of its server, the names of servers that have moved and the place of the window.</summary>
+    /// <summary>Erases every value of the profile but those that are of this device: the choice of its server, the accounts at others, the place of the window.</summary>
     public static void DeleteAll()
     {
         var kept = OfTheDevice();
@@ -79,7 +79,7 @@ public static partial class SaveData
 
     public static void LoadRoomdIdSave()
     {
-        RoomIdSave = Text(AtServer(RoomKey));
+        RoomIdSave = SavedRoomId;
         // Older versions kept what belongs to an interrupted game for all servers together. It is that of the server whose room is saved, this one before others.
         string[] rooms = [AtServer(RoomKey), .. Store.All.Keys.Where(static key => key.StartsWith(RoomKey, StringComparison.Ordinal))];
         if (Array.Find(rooms, static key => Text(key) != "") is not { } room || room == RoomKey) return;
@@ -92,10 +92,10 @@ public static partial class SaveData
         }
     }
 
-    public static void RecordRoomdIdSave() => SetNow(AtServer(RoomKey), RoomIdSave);
+    public static void RecordRoomdIdSave() => SavedRoomId = RoomIdSave;
 
     private static KeyValuePair<string, object>[] OfTheDevice() =>
-        [.. Store.All.Where(static pair => pair.Key == ServerKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.IsName(pair.Key))];
+        [.. Store.All.Where(static pair => pair.Key is ServerKey or MovedKey || pair.Key.StartsWith("window.", StringComparison.Ordinal) || ServerPlaces.StaysWhenASaveMoves(pair.Key))];
 
     /// <summary>A value as <see cref="IPreferences.All"/> gives it.</summary>
     internal static void Put(string key, object value)

@@ -14,11 +14,12 @@ public static class ServerPlaces
 {
     private const string AccountKey = "VK.User.GenerateId.Key@", LineKey = "GoodLineSave@", UseKey = "GoodLineUseSave@", NameKey = "ServerNameSave@";
 
+    /// <summary>How the keys begin of what proves an account, and of what no other can go on with.</summary>
+    private static readonly string[] Proof = ["VK.User.GenerateId.Key", "SecretSave", "GoodLine"],
+        Dealings = [.. Proof, "VK.Takeover.", SaveData.RoomKey, "GamePauseOnlineSave", SaveData.OpenCallKey], All = [""];
+
     /// <summary>Accounts that the server has said not to know since it was joined.</summary>
     private static string[] strange = [];
-
-    /// <summary>This very server is known to have the account, so no other can have it.</summary>
-    public static bool IsProven => Here == "" || GoodLine(Here) == $"{Here}#{Certificate}";
 
     /// <summary>The server's first address, which goes on naming it for what can't be moved with the values. Empty at home.</summary>
     internal static string Name => NameOf(Here);
@@ -47,19 +48,21 @@ public static class ServerPlaces
         Set(UseKey + Here, KeysFrom(UseKey).Where(static key => key != UseKey + Here).Select(static key => Int(key)).Append(0).Max() + 1);
     }
 
-    /// <summary>
-    /// The server doesn't know the account, which isn't proven: it goes back to where it may be known. If there is another that may be this server's, that
-    /// one takes its place.
-    /// </summary>
+    /// <summary>The server doesn't know the account: it is put aside, or back to where it was known. Another that may be this server's takes its place.</summary>
+    /// <remarks>Where this very server has had it, only its data are others today. All that another account can go on with stays.</remarks>
     public static void PutBack()
     {
         strange = [.. strange, SaveData.GenerateId];
-        Move(Here, Free(GoodLine(Here).Split('#')[0] is not "" and var known ? known : Here, HasAccount));
+        string line = GoodLine(Here), to = Free(line.Split('#')[0] is not "" and var known ? known : Here, HasAccount);
+        Move(Here, to, line == $"{Here}#{Certificate}" ? Dealings : All);
         Take();
     }
 
-    /// <summary>The user's key and what has been downloaded are this computer's, so the names that lead to them outlive a save.</summary>
-    internal static bool IsName(string key) => key.StartsWith(NameKey, StringComparison.Ordinal);
+    /// <summary>
+    /// A save moves over one server, and takes only the account there along. The user's key and what has been downloaded are this computer's too, so the
+    /// names that lead to them stay as well.
+    /// </summary>
+    internal static bool StaysWhenASaveMoves(string key) => Is(Proof, key) ? key != AtServer(key.Split('@')[0]) : Is([NameKey], key);
 
     private static void Take()
     {
@@ -67,20 +70,23 @@ public static class ServerPlaces
             .Where(static place => !strange.Contains(Text(AccountKey + place))
                 && (GoodLine(place).Split('#')[^1] is not "" and var certificate ? certificate == Certificate : place.TrimEnd('#') == Here))
             .MaxBy(static place => Int(UseKey + place));
-        if (from is not null) Move(from, Here);
+        if (from is not null) Move(from, Here, All);
     }
 
-    private static void Move(string from, string to)
+    private static void Move(string from, string to, string[] kinds)
     {
-        Set(NameKey + from, NameOf(from));
-        foreach (string key in KeysAt(to)) SaveData.Store.Delete(key);
-        foreach (string key in KeysAt(from))
+        string name = NameOf(from);
+        Set(NameKey + from, name);
+        Set(NameKey + to, name);
+        foreach (string key in KeysAt(from).Where(key => Is(kinds, key)))
         {
             SaveData.Put(key[..^from.Length] + to, SaveData.Store.All[key]);
             SaveData.Store.Delete(key);
         }
         SaveData.Store.FlushSoon();
     }
+
+    private static bool Is(string[] kinds, string key) => Array.Exists(kinds, start => key.StartsWith(start, StringComparison.Ordinal));
 
     private static bool HasAccount(string place) => Text(AccountKey + place) != "";
 

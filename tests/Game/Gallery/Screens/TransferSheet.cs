@@ -36,8 +36,7 @@ public class TransferSheet : IScreenSheet
             game.Fill(Transferring.Name, Transferring.Password);
             game.Send();
         }),
-        Page("transfer-moved-older", static _ =>
-            MessageDialog.Notice(Localization.Label("transfer.moved"), Localization.Label("transfer.moved.older", "/home/hanako/.local/share/shogi")).OpenOnce()),
+        Page("transfer-moved", static _ => MessageDialog.NoticeOf("transfer.moved", "/home/hanako/.local/share/shogi").OpenOnce()),
         Page("transfer-deletion-question", static game => game.OpenInSettings("deletion.ask")),
         Page("transfer-deletion-requested", static game => Deletion(game, 1)),
         Page("transfer-deletion-finished", static game => Deletion(game, 2)),

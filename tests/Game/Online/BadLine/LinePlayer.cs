@@ -161,7 +161,7 @@ internal sealed class LinePlayer(ScriptedAccount account, ServerProcess server, 
         bool resumes = info.server_no > 0 || _savedRoom != "";
         if (!resumes && Tired) return;
         _match = new Match(this, this);
-        if (resumes) _match.Resume();
+        if (resumes) _match.Resume(_savedRoom);
         else
         {
             _playIdCount = 0;
