@@ -111,6 +111,8 @@ public sealed class CupAndRankingTests : GameTest
             "Form":[{{field("generate_id", SaveData.GenerateId)}},{{field("event_id", CupEventManager.cupEventDto!.event_id)}},{{field("need_matches", 5)}}],
             "Notes":[{{field("koban", 30)}},{{field("prize", "1_50_1_30")}}]}
             """);
+        // The title's own call and the dialog's leave in one frame. Should the second overtake the first, the dialog comes on the next visit only.
+        game.App.Background.TakesTurns = true;
         At(May);
         game.Revisit();
         game.Dismiss("cup.over");
