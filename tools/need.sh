@@ -56,6 +56,8 @@ has_icu() { compgen -G '/usr/lib/*/libicuuc.so.*' || compgen -G '/usr/lib*/libic
 # A terminal shows the seconds, so that nobody takes it for dead. The command is heard only when it fails.
 patiently() {
     local words=$1 began=$SECONDS clock='' told status=0; shift
+    # What can't be fetched now would be tried for two minutes.
+    has_network || export NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1
     if [ -t 2 ]; then
         while kill -0 $$ 2>/dev/null; do printf '\r%s: %d s ' "$words" $((SECONDS - began)) >&2; sleep 1; done &
         clock=$!
@@ -68,9 +70,22 @@ patiently() {
         wait "$clock" 2>/dev/null || true
         echo >&2
     fi
-    [ $status = 0 ] || echo "$told" >&2
+    [ $status = 0 ] || explain "$told" >&2
     return $status
 }
+
+# When packages can't be fetched the SDK says so over and over for each project. What else it says stays as it is.
+explain() {
+    local reasons
+    grep -v 'error NU1301' <<<"$1" || true
+    reasons=$(sed -n 's/ \[[^[]*]$//; s/.*error NU1301: *//p' <<<"$1" | awk '!said[$0]++')
+    if [ -z "$reasons" ]; then return; fi
+    if has_network; then echo "The packages that the build needs could not be fetched, though there is a network:"$'\n'"$reasons"
+    else echo "The packages that the build needs could not be fetched: there is no network"; fi
+}
+
+# A way out of this machine, which "lo" isn't.
+has_network() { [ -n "$(grep -hE '^(\S+\s0{8}|0{32} 00)\s' /proc/net/route /proc/net/ipv6_route 2>/dev/null | grep -v ' lo$')" ]; }
 
 # What drawing text needs, also without a window.
 text_packages=(libfontconfig1 fontconfig fonts-noto-cjk)
