@@ -4,11 +4,8 @@
 # The SDK greets its first user with a page of text and a certificate that nothing here wants.
 export DOTNET_NOLOGO=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
-# Where the SDK lies outside the system's folders a program would not find its runtime.
-[ -n "${DOTNET_ROOT:-}" ] || ! command -v dotnet >/dev/null || export DOTNET_ROOT=$(dirname "$(readlink -f "$(command -v dotnet)")")
-
 need() {
-    has_sdk || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
+    find_sdk || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
     # On other systems people see to it themselves; a window that lacks something says what.
     # The certificates bring OpenSSL along: without the two .NET fetches no package and speaks no TLS.
     if command -v dpkg-query >/dev/null; then install_missing ca-certificates "$@"; fi
@@ -37,12 +34,21 @@ install_missing() {
         echo "Could not install ${missing[*]}: is there a network?" >&2
 }
 
-has_sdk() {
-    local known
-    command -v dotnet >/dev/null || return
-    # It may itself lack a library that is about to be installed.
-    known=$(dotnet --list-sdks 2>/dev/null) || return 0
-    grep -q '^10\.0\.' <<<"$known"
+# Where the SDK lies outside the system's folders a program would not find its runtime. The SDK itself tells the place: the command can be
+# a wrapper that lies elsewhere. Its maker's script installs it into ~/.dotnet and leaves the PATH as it is.
+find_sdk() {
+    local dotnet known home silent=''
+    for dotnet in dotnet ~/.dotnet/dotnet; do
+        command -v "$dotnet" >/dev/null || continue
+        # What keeps it from answering it will say when it is to build.
+        known=$("$dotnet" --list-sdks 2>/dev/null) || { silent=1; continue; }
+        home=$(sed -n 's|^10\.0\.[^ ]* \[\(.*\)/sdk]$|\1|p' <<<"$known" | tail -n 1)
+        [ -n "$home" ] || continue
+        [ "$dotnet" = dotnet ] || PATH=${dotnet%/*}:$PATH DOTNET_ROOT=$home
+        export DOTNET_ROOT=${DOTNET_ROOT:-$home}
+        return
+    done
+    [ -n "$silent" ]
 }
 
 has_icu() { compgen -G '/usr/lib/*/libicuuc.so.*' || compgen -G '/usr/lib*/libicuuc.so.*'; } >/dev/null
@@ -50,6 +56,8 @@ has_icu() { compgen -G '/usr/lib/*/libicuuc.so.*' || compgen -G '/usr/lib*/libic
 # A terminal shows the seconds, so that nobody takes it for dead. The command is heard only when it fails.
 patiently() {
     local words=$1 began=$SECONDS clock='' told status=0; shift
+    # What can't be fetched now would be tried for two minutes.
+    has_network || export NUGET_ENHANCED_MAX_NETWORK_TRY_COUNT=1
     if [ -t 2 ]; then
         while kill -0 $$ 2>/dev/null; do printf '\r%s: %d s ' "$words" $((SECONDS - began)) >&2; sleep 1; done &
         clock=$!
@@ -62,9 +70,22 @@ patiently() {
         wait "$clock" 2>/dev/null || true
         echo >&2
     fi
-    [ $status = 0 ] || echo "$told" >&2
+    [ $status = 0 ] || explain "$told" >&2
     return $status
 }
+
+# When packages can't be fetched the SDK says so over and over for each project. What else it says stays as it is.
+explain() {
+    local reasons
+    grep -v 'error NU1301' <<<"$1" || true
+    reasons=$(sed -n 's/ \[[^[]*]$//; s/.*error NU1301: *//p' <<<"$1" | awk '!said[$0]++')
+    if [ -z "$reasons" ]; then return; fi
+    if has_network; then echo "The packages that the build needs could not be fetched, though there is a network:"$'\n'"$reasons"
+    else echo "The packages that the build needs could not be fetched: there is no network"; fi
+}
+
+# A way out of this machine, which "lo" isn't.
+has_network() { [ -n "$(grep -hE '^(\S+\s0{8}|0{32} 00)\s' /proc/net/route /proc/net/ipv6_route 2>/dev/null | grep -v ' lo$')" ]; }
 
 # What drawing text needs, also without a window.
 text_packages=(libfontconfig1 fontconfig fonts-noto-cjk)

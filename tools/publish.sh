@@ -56,14 +56,22 @@ fi
 take_turn -n || { echo "Waiting for another build" >&2; take_turn; }
 if ! built; then
     rm -rf "out/$name.new"
+    # A build that breaks off leaves halves of files, which the next would take for whole ones. So a success leaves a note beside them.
+    [ -e out/build.whole ] || rm -rf out/build
+    rm -f out/build.whole
     # On a full disk the half of a build would leave no room for a save.
-    build && echo "$now" >"out/$name.new/sources" || { rm -rf "out/$name.new"; exit 1; }
+    build && touch out/build.whole && echo "$now" >"out/$name.new/sources" || { rm -rf "out/$name.new"; exit 1; }
     folder=$name.$(date +%Y%m%d-%H%M%S)
     mv -T "out/$name.new" "out/$folder"
-    ln -sfn "$folder" "out/$name.link"
     # Once it was a folder itself, with a note beside it.
     [ -L "out/$name" ] || [ ! -e "out/$name" ] || mv -T "out/$name" "out/$folder.before"
     rm -f "out/$name.sources"
-    mv -T "out/$name.link" "out/$name"
+    if ln -sfn "$folder" "out/$name.link" 2>/dev/null; then
+        mv -T "out/$name.link" "out/$name"
+    else
+        # Some disks know no links.
+        rm -f "out/$name"
+        mv -T "out/$folder" "out/$name"
+    fi
 fi
 clear_up

@@ -1,4 +1,5 @@
-# What runs keeps its files through updates, and after a build that fails what was there still starts. The builder is an imitation, to be quick.
+# What runs keeps its files through updates, and after a build that fails what was there still starts. The builder is an imitation, to be quick,
+# that like the real one takes for good what a build that broke off has left.
 house=$work/house
 mkdir -p "$house/tools" "$house/src/Game" "$work/bin"
 cp play "$house"
@@ -6,21 +7,32 @@ cp tools/*.sh "$house/tools"
 cat >"$work/bin/dotnet" <<'END'
 #!/bin/bash
 case $1 in
-    --list-sdks) echo "$SDK [here]" ;;
+    --list-sdks) echo "$SDK [${0%/*}/the home/sdk]" ;;
     publish)
+        [ -e out/build ] || cp src/Game/version out/build
         sleep 1
-        [ "$(<src/Game/version)" != fault ] || exit 1
+        if [ "$(<src/Game/version)" = fault ]; then
+            for project in Rules Game; do echo "$project : error NU1301: No answer [Game]"; done
+            exit 1
+        fi
         while [ "$1" != -o ]; do shift; done
         mkdir "$2"
-        cp src/Game/version "$2"
+        mv out/build "$2/version"
         cp /bin/sleep "$2/Shogi.Game" ;;
 esac
 END
-chmod +x "$work/bin/dotnet"
+cat >"$work/bin/ln" <<'END'
+#!/bin/bash
+[ -z "${NO_LINKS:-}" ] && exec /bin/ln "$@"
+END
+chmod +x "$work"/bin/*
+ln -s house/play "$work/first"
+ln -s first "$work/second"
 PATH=$work/bin:$PATH
-export SDK=10.0.100
+export SDK=10.0.100 HOME=$work
+unset DOTNET_ROOT
 
-play() { "$house/play" 1000 2>>"$kept/builds.log" & helpers+=($!); }
+play() { "$work/second" 1000 2>>"$kept/builds.log" & helpers+=($!); }
 update() { echo "$1" >"$house/src/Game/version"; }
 runs() { program=$(readlink "/proc/$1/exe") && [[ $program = "$house"/*/Shogi.Game ]] && [ "$(<"${program%/*}/version")" = "$2" ]; }
 folders() { [ "$(find "$house/out" -mindepth 1 -maxdepth 1 -type d | wc -l)" = "$1" ]; }
@@ -28,6 +40,8 @@ folders() { [ "$(find "$house/out" -mindepth 1 -maxdepth 1 -type d | wc -l)" = "
 update fault
 ! "$house/play" 2>"$work/said" || fail "there is nothing to start"
 [ "$(tail -n 1 "$work/said")" = "The game could not be built" ]
+[ "$(grep -c 'could not be fetched' "$work/said")" = 1 ]
+! grep NU1301 "$work/said"
 
 update one
 play; first=$!
@@ -35,6 +49,7 @@ play; second=$!
 within 60 runs $first one
 within 60 runs $second one
 [ "$(grep -c Building "$kept/builds.log")" = 1 ]
+grep -qzx "DOTNET_ROOT=$work/bin/the home" "/proc/$first/environ"
 for version in two three fault; do
     update $version
     play
@@ -64,6 +79,21 @@ if [ "$(id -u)" = 0 ]; then
     kill $guest
 fi
 
+# Where no links can be made the newest build lies in their place, once and for all.
+export NO_LINKS=1
+for version in six seven; do
+    update $version
+    play
+    within 60 runs $! $version
+done
+"$house/play" --build-only 2>"$work/said"
+[ ! -s "$work/said" ]
+runs "${helpers[-2]}" six
+folders 2
+kill "${helpers[@]: -2}"
+wait "${helpers[@]: -2}" || true
+unset NO_LINKS
+
 # Earlier versions built into a folder without a link, which also a copy of the whole can make of it.
 rm -r "$house/out/game"
 mkdir "$house/out/game"
@@ -74,3 +104,7 @@ cp -rpL "$house" "$work/copy"
 "$work/copy/play" --build-only
 ! SDK=9.0.100 "$house/play" --build-only 2>"$work/said" || fail "an older SDK will not do"
 grep 'SDK is missing' "$work/said"
+mkdir "$work/.dotnet"
+sed 's/\$SDK/10.0.100/' "$work/bin/dotnet" >"$work/.dotnet/dotnet"
+chmod +x "$work/.dotnet/dotnet"
+SDK=9.0.100 "$house/play" --build-only
