@@ -44,8 +44,9 @@ find_sdk() {
         known=$("$dotnet" --list-sdks 2>/dev/null) || { silent=1; continue; }
         home=$(sed -n 's|^10\.0\.[^ ]* \[\(.*\)/sdk]$|\1|p' <<<"$known" | tail -n 1)
         [ -n "$home" ] || continue
-        [ "$dotnet" = dotnet ] || PATH=${dotnet%/*}:$PATH DOTNET_ROOT=$home
-        export DOTNET_ROOT=${DOTNET_ROOT:-$home}
+        [ "$dotnet" = dotnet ] || export PATH=${dotnet%/*}:$PATH
+        # Whatever it was before: people keep it from an older SDK, whose runtime will not do.
+        export DOTNET_ROOT=$home
         return
     done
     [ -n "$silent" ]
