@@ -85,8 +85,11 @@ explain() {
     else echo "The packages that the build needs could not be fetched: there is no network"; fi
 }
 
-# A way out of this machine, which "lo" isn't.
-has_network() { [ -n "$(grep -hE '^(\S+\s0{8}|0{32} 00)\s' /proc/net/route /proc/net/ipv6_route 2>/dev/null | grep -v ' lo$')" ]; }
+# A way out of this machine: a proxy or a route, if not by "lo".
+has_network() {
+    [ -n "$(printenv http_proxy https_proxy HTTPS_PROXY all_proxy ALL_PROXY
+        grep -hE '^(\S+\s0{8}|0{32} 00)\s' /proc/net/route /proc/net/ipv6_route 2>/dev/null | grep -v ' lo$')" ]
+}
 
 # What drawing text needs, also without a window.
 text_packages=(libfontconfig1 fontconfig fonts-noto-cjk)
