@@ -44,8 +44,9 @@ find_sdk() {
         known=$("$dotnet" --list-sdks 2>/dev/null) || { silent=1; continue; }
         home=$(sed -n 's|^10\.0\.[^ ]* \[\(.*\)/sdk]$|\1|p' <<<"$known" | tail -n 1)
         [ -n "$home" ] || continue
-        [ "$dotnet" = dotnet ] || PATH=${dotnet%/*}:$PATH DOTNET_ROOT=$home
-        export DOTNET_ROOT=${DOTNET_ROOT:-$home}
+        [ "$dotnet" = dotnet ] || export PATH=${dotnet%/*}:$PATH
+        # Whatever it was before: people keep it from an older SDK, whose runtime will not do.
+        export DOTNET_ROOT=$home
         return
     done
     [ -n "$silent" ]
@@ -84,8 +85,11 @@ explain() {
     else echo "The packages that the build needs could not be fetched: there is no network"; fi
 }
 
-# A way out of this machine, which "lo" isn't.
-has_network() { [ -n "$(grep -hE '^(\S+\s0{8}|0{32} 00)\s' /proc/net/route /proc/net/ipv6_route 2>/dev/null | grep -v ' lo$')" ]; }
+# A way out of this machine: a proxy or a route, if not by "lo".
+has_network() {
+    [ -n "$(printenv http_proxy https_proxy HTTPS_PROXY all_proxy ALL_PROXY
+        grep -hE '^(\S+\s0{8}|0{32} 00)\s' /proc/net/route /proc/net/ipv6_route 2>/dev/null | grep -v ' lo$')" ]
+}
 
 # What drawing text needs, also without a window.
 text_packages=(libfontconfig1 fontconfig fonts-noto-cjk)

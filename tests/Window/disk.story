@@ -39,6 +39,6 @@ stop
 # Without a display the words come in the terminal alone.
 chmod a= "$profile/preferences.txt"
 was=$(ls -l "$profile")
-! DISPLAY='' LANG=en_US.UTF-8 DOTNET_ROOT=$(dirname "$(readlink -f "$(command -v dotnet)")") ${UNDER:-} out/game/Shogi.Game --profile "$profile" >"$work/said" 2>&1 || fail "no exit code says it"
+! DISPLAY='' LANG=en_US.UTF-8 ${UNDER:-} out/game/Shogi.Game --profile "$profile" >"$work/said" 2>&1 || fail "no exit code says it"
 grep "Nothing has been changed" "$work/said"
 [ "$(ls -l "$profile")" = "$was" ]

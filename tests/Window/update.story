@@ -29,8 +29,7 @@ chmod +x "$work"/bin/*
 ln -s house/play "$work/first"
 ln -s first "$work/second"
 PATH=$work/bin:$PATH
-export SDK=10.0.100 HOME=$work
-unset DOTNET_ROOT
+export SDK=10.0.100 HOME=$work DOTNET_ROOT=/older
 
 play() { "$work/second" 1000 2>>"$kept/builds.log" & helpers+=($!); }
 update() { echo "$1" >"$house/src/Game/version"; }
