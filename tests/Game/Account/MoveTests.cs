@@ -171,6 +171,7 @@ public sealed class MoveTests : GameTest
     [InlineData("update transfers set data = 'no JSON'", "transfer.failed")]
     [InlineData("update transfers set data = '{\"Diamond\":1}'", "transfer.failed")]
     [InlineData("update transfers set data = '{\"GenerateId\":\"a\",\"Diamond\":1,\"SenkeiCount\":\"x\"}'", "transfer.failed")]
+    [InlineData("update transfers set data = '{\"GenerateId\":\"' || hex(zeroblob(101)) || '\"}'", "transfer.failed")]
     [InlineData("update transfers set version = 3", "transfer.version")]
     [InlineData("update transfers set password_hash = ''", "transfer.refused")]
     [InlineData("update accounts set status = 1 where id in (select account_id from transfers)", "transfer.leaving")]

@@ -127,6 +127,30 @@ public sealed class ServerPlacesTests : GameTest
     }
 
     [Fact]
+    public void AServerWithoutItsDataThatMakesNoAccountEitherCostsNotTheOldOne()
+    {
+        ExpectErrors("User/Register 500");
+        string id = "";
+        foreach (char database in "xy")
+        {
+            var server = Open(database, 'F');
+            if (database == 'y') Await(() => server.Execute("create trigger full before insert on accounts begin select raise(abort, 'full'); end"));
+            using var game = Come(Line('F', '1'));
+            if (database == 'x') (id, SaveData.SavedRoomId) = (SaveData.GenerateId, "a room");
+            else
+            {
+                Assert.Equal((id, "a room"), (SaveData.GenerateId, SaveData.RoomIdSave));
+                Await(server.Stop);
+                server = Open('x', 'F');
+                game.Visit();
+                Assert.Equal(id, SaveData.GenerateId);
+            }
+            GameServer.AwaitRequests();
+            Await(server.Stop);
+        }
+    }
+
+    [Fact]
     public void ANoteIsVoidOnceAnEarlierVersionHasAnotherAccountThere()
     {
         SaveData.Open(_profile);

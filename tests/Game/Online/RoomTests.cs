@@ -141,7 +141,11 @@ public class RoomTests : GameTest
             Server.Do(_ => other.Hear(CommandType.Resign));
         }
 
-        var game = Start(Member(1500));
+        // The new device has had a game of its own to which there was no way back.
+        var member = Member(1500);
+        member.SetText("Room.RoomIdSaveKey.", "a lost room");
+        var game = Start(member);
+        Assert.Equal("", SaveData.RoomIdSave);
         game.Receive();
         if (end == "running") game.Tap("common.title");
         else game = Restart(game);

@@ -31,7 +31,7 @@ public sealed class UserSaveData
     /// <summary>Null for a text that is no save of any account.</summary>
     public static UserSaveData? FromJSON(string? text)
     {
-        try { return JsonNode.Parse(text ?? "") is JsonObject values && (string?)values[nameof(SaveData.GenerateId)] is { Length: > 0 } ? new(values) : null; }
+        try { return JsonNode.Parse(text ?? "") is JsonObject values && (string?)values[nameof(SaveData.GenerateId)] is { Length: > 0 and <= User.LongestId } ? new(values) : null; }
         catch (Exception exception) when (exception is JsonException or ArgumentException or InvalidOperationException) { return null; }
     }
 

@@ -12,7 +12,7 @@ namespace Shogi.Game.Backend;
 public static class User
 {
     /// <summary>No form of the server takes more, and the profile must stay small enough to be moved.</summary>
-    private const int LongestId = 200;
+    public const int LongestId = 200;
 
     private static Task<bool>? registering;
 

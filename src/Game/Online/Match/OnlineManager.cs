@@ -331,6 +331,8 @@ public sealed class OnlineManager : Component, IMatchOwner
     private void Arrived(string scene)
     {
         if (scene != Scene.OnlineGame) Stop();
+        // Another save may have come, with a game to which there is a way back.
+        if (scene == Scene.Start) _ignoreFlg = _postponed = false;
     }
 
     /// <summary>A machine that knows its network to be gone needn't wait for the watchdog.</summary>

@@ -129,6 +129,12 @@ public sealed class MainManager : Component
     private async void Register()
     {
         _asked = await User.Register();
+        if (!_asked)
+        {
+            // What was put aside for the new account comes back: by the next try the server may have its data again.
+            ServerPlaces.Join(SaveData.Server);
+            SaveData.LoadRoomdIdSave();
+        }
         ConnectEnd = true;
     }
 

@@ -8,7 +8,7 @@ namespace Shogi.Game.Store;
 /// </summary>
 /// <remarks>
 /// The values of an account lie in keys that end in "@" and a place: the server's address, with "#" behind it for an account that had to make room there.
-/// They are only ever moved, never copied, within one frame and so in one write of the profile.
+/// All but the server's name are only ever moved, never copied, within one frame and so in one write of the profile.
 /// </remarks>
 public static class ServerPlaces
 {
