@@ -170,11 +170,7 @@ public class DownloadTests : GameTest
         Server.Away = true;
         Assert.Equal(all, Kept());
         Server.Away = false;
-        var packs = Server.Running.Get<Packs>().Manifest;
-        PackDto[] listed = [.. packs];
-        packs.Clear();
-        Assert.Equal(all, Kept());
-        packs.AddRange(listed.Where(static pack => pack.name != "Winter"));
+        Server.Running.Get<Packs>().Manifest.RemoveAll(static pack => pack.name == "Winter");
         // What waits for its new state may not grow beyond it.
         Offered.sha256 = new string('0', 64);
         Assert.Equal(["Avatar1", "Avatar1"], Kept());

@@ -128,7 +128,7 @@ public static class AddressableManager
         else Log.Warning($"MainManager: Addressable[{label}]のロード失敗");
     }
 
-    /// <summary>No more than an honest server offers. What is kept of other packs goes, unless the server offers none at all.</summary>
+    /// <summary>No more than an honest server offers. What is kept of other packs goes.</summary>
     private static async Task<List<PackDto>?> GetManifest()
     {
         if ((await new WebRequest(Url.Avatar("GetPackManifest"), []).Send<PackManifestJson>()).Reply is not { } reply) return null;
@@ -136,7 +136,7 @@ public static class AddressableManager
         List<PackDto> packs = [.. (reply.packs ?? []).Where(CustomAssetBundleResource.IsAcceptable).TakeWhile(pack => (size += pack.size) <= PackDto.MostBytesListed)];
         if (packs.Count < reply.packs?.Count) Log.Warning($"Of the server's {reply.packs.Count} packs only {packs.Count} are taken");
         var cache = CacheManager.Current;
-        if (packs.Count > 0) await App.Current.Background.Run(() => cache.KeepOnly(packs));
+        await App.Current.Background.Run(() => cache.KeepOnly(packs));
         return packs;
     }
 
