@@ -18,12 +18,16 @@ internal struct XEvent
     /// <summary>Of a key that was handed to the input method, 0 of any other. It stands where X11 names a window within the window; there is none.</summary>
     [FieldOffset(48)] public nint Number;
 
+    /// <summary>The modifiers that were held when the key moved.</summary>
+    [FieldOffset(80)] private uint _held;
     [FieldOffset(84)] public uint Code;
 
     /// <summary>Says that there is something to fetch.</summary>
     public static XEvent Bell => new() { Type = ClientMessage, _kind = Primary, _format = 32 };
 
     public readonly bool IsBell => Type == ClientMessage && _kind == Primary;
+    public readonly bool WithShift => (_held & 1) != 0;
+    public readonly bool WithControl => (_held & 4) != 0;
     public readonly bool IsPress => Type == KeyPress;
     public readonly bool IsKey => Type is KeyPress or KeyRelease;
 }

@@ -157,7 +157,17 @@ internal sealed unsafe partial class XInputMethod
         }
         if (!e->IsKey) return true;
         if (e->Sent != 0 ? !here.ComesBack(*e) : here.HandOn(e)) return false;
+        HoldModifiers(e);
         return true;
+    }
+
+    /// <summary>SDL takes the modifiers as they are by now: a Tab that comes back late would go to the field before when a capital letter follows it.</summary>
+    private static void HoldModifiers(XEvent* key)
+    {
+        var held = SDL_GetModState() & ~(SDL_Keymod.SDL_KMOD_SHIFT | SDL_Keymod.SDL_KMOD_CTRL);
+        if (key->WithShift) held |= SDL_Keymod.SDL_KMOD_SHIFT;
+        if (key->WithControl) held |= SDL_Keymod.SDL_KMOD_CTRL;
+        SDL_SetModState(held);
     }
 
     /// <summary>Whether the input method gets the key first.</summary>
