@@ -1,6 +1,8 @@
 # A save moves between two players of one server, though server and game are killed on the way. Then its account is deleted.
 to_row() { click title.setting; scene Setting; scroll_to deletion.ask; click "$1"; see transfer.send; }
-fill() { text aoi1542; key Return; text s3cr3t; }
+# As quickly as people type, and through the client of an input method, which is named though none runs.
+export XMODIFIERS=@im=absent
+fill() { xdotool type --delay 25 $'aoi1542\ts3cr3t'; }
 value() { grep -aF "$1" "$profile/preferences.txt" | cut -f 3; }
 hidden=(aoi1542 s3cr3t Hanako)
 note_secrets() { hidden+=("$(value VK.Takeover.Uid)" "$(value SecretSave)" "$(value VK.User.GenerateId.Key)"); }

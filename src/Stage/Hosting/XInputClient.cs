@@ -22,7 +22,7 @@ internal sealed unsafe partial class XInputClient
     private nint _method, _context;
     private int _field;
     private long _busySince;
-    private volatile bool _dismissed;
+    private volatile bool _dismissed, _tellsComposed;
 
     /// <param name="caller">The connection of the thread that gives the orders.</param>
     /// <param name="window">Where the keys are typed.</param>
@@ -47,6 +47,9 @@ internal sealed unsafe partial class XInputClient
             return _display != 0 && (since == 0 || Stopwatch.GetElapsedTime(since).TotalSeconds < 2);
         }
     }
+
+    /// <summary>Whether it has ever told what is being composed. Some show that in a window of their own, and are silent meanwhile.</summary>
+    public bool TellsComposed => _tellsComposed;
 
     /// <summary>A field is typed in from now on, and what there is to choose from opens below this point of the window.</summary>
     public void Start(int field, int x, int y) => Order(() =>
@@ -76,9 +79,9 @@ internal sealed unsafe partial class XInputClient
         if (_context == 0) return;
         Free(Reset(_context));
         _composition.Clear();
-        // Text that came with the answer is old. Keys are not: without its release the next Escape would count as held down, and do nothing.
+        // Text that came with the answer is old. Xlib keeps it until it is read, and would give it for a later one.
         XEvent e;
-        while (TakeEvent(_display, &e, &IsText, 0) != 0) { }
+        while (TakeEvent(_display, &e, &IsText, 0) != 0) Read(&e);
         Unfocus(_context);
     });
 
@@ -86,7 +89,12 @@ internal sealed unsafe partial class XInputClient
     public void Take(XEvent* key) => Send(_caller, _door, key);
 
     /// <summary>Nobody waits for it any more.</summary>
-    public void Dismiss() => _dismissed = true;
+    public void Dismiss()
+    {
+        _dismissed = true;
+        // It may be waiting for something to do.
+        Order(static () => { });
+    }
 
     private void Order(Action what)
     {
@@ -123,13 +131,16 @@ internal sealed unsafe partial class XInputClient
         e->Sent = 0;
         // After something has come back Xlib lets the next key pass unseen, even if that is a new one.
         bool taken = Filter(e, 0) != 0 || (typed && Filter(e, 0) != 0);
-        if (IsText(e)) TellText(e);
+        if (IsText(e))
+        {
+            if (Read(e) is { Length: > 0 } text) Tell(input => input.Text(text));
+        }
         else if (!taken && e->IsKey) Send(_display, _window, e);
     }
 
-    private void TellText(XEvent* key)
+    private string Read(XEvent* key)
     {
-        if (_context == 0) return;
+        if (_context == 0) return "";
         int length = 64, status;
         byte[] text;
         do
@@ -138,8 +149,7 @@ internal sealed unsafe partial class XInputClient
             fixed (byte* first = text) length = LookUp(_context, key, first, text.Length, null, &status);
         }
         while (status == TooLong);
-        string typed = System.Text.Encoding.UTF8.GetString(text, 0, length);
-        if (typed.Length > 0) Tell(input => input.Text(typed));
+        return System.Text.Encoding.UTF8.GetString(text, 0, length);
     }
 
     private void Open()
@@ -196,6 +206,7 @@ internal sealed unsafe partial class XInputClient
     private static void Drawn(nint context, nint data, Change* change)
     {
         var composition = _here!._composition;
+        _here._tellsComposed = true;
         var text = change->Text == 0 ? default : *(ChangedText*)change->Text;
         string added = Marshal.PtrToStringUTF8(text.Letters) ?? "";
         // Some tell the length in bytes.
@@ -207,7 +218,7 @@ internal sealed unsafe partial class XInputClient
     }
 
     /// <summary>Finished text comes as a key without a number.</summary>
-    private static bool IsText(XEvent* e) => e->Type == XEvent.KeyPress && e->Code == 0;
+    private static bool IsText(XEvent* e) => e->IsPress && e->Code == 0;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int IsText(nint display, XEvent* e, nint nothing) => IsText(e) ? 1 : 0;

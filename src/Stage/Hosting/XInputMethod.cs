@@ -23,6 +23,13 @@ internal sealed unsafe partial class XInputMethod
     private int _field;
     private bool _typing;
 
+    // The last thing that the window has acted on is a press of a key.
+    private bool _keyPressed;
+
+    // All keys since the last press that the input method gave back. What it gives back up to the old number has been left behind.
+    private readonly List<XEvent> _handedOn = [];
+    private nint _number, _oldNumber;
+
     private XInputMethod(SDL_Window* window)
     {
         var properties = SDL_GetWindowProperties(window);
@@ -66,8 +73,15 @@ internal sealed unsafe partial class XInputMethod
     /// <summary>Whatever is still being composed is forgotten.</summary>
     public void Stop()
     {
-        if (_typing) _client?.Rest();
+        if (!_typing) return;
         _typing = false;
+        bool busy = _handedOn.Exists(static key => key.IsPress);
+        // What was typed after the key that has left the field is meant for the next one. What was typed before a click isn't.
+        TakeBack(presses: _keyPressed);
+        // It would go on with those presses in the next field. After a click one that never tells what it composes may long be done with them,
+        // and a new client would find it switched off.
+        if (busy && (_keyPressed || _client?.TellsComposed == true)) Dismiss();
+        else _client?.Rest();
     }
 
     /// <summary>The window has the keyboard again.</summary>
@@ -88,6 +102,7 @@ internal sealed unsafe partial class XInputMethod
     /// <summary>Whether the event was from here.</summary>
     public bool Handle(in SDL_Event e, InputRouter input)
     {
+        _keyPressed = e.Type == SDL_EventType.SDL_EVENT_KEY_DOWN;
         if (e.Type != _news) return false;
         var (field, what) = _told.Dequeue();
         // What comes late was meant for a field that has been left.
@@ -99,15 +114,32 @@ internal sealed unsafe partial class XInputMethod
     public void Leave()
     {
         SDL_SetX11EventHook(null, 0);
-        _current = null;
+        (_current, _typing) = (null, false);
     }
 
     /// <summary>Keys that an input method has hung on to are typed plainly, until the next field tries again.</summary>
     private void GiveUpOnSilence()
     {
         if (_client?.Answers != false) return;
-        _client.Dismiss();
+        TakeBack(presses: false);
+        Dismiss();
+    }
+
+    private void Dismiss()
+    {
+        _client?.Dismiss();
         _client = null;
+    }
+
+    /// <summary>The window gets the keys anew that the input method still has, and what that gives back later counts no more.</summary>
+    /// <param name="presses">Without them only the releases: a key that seems to be held down does nothing when it is pressed next.</param>
+    private void TakeBack(bool presses)
+    {
+        _handedOn.Reverse();
+        foreach (var key in _handedOn)
+            if (presses || !key.IsPress) PutBack(_display, &key);
+        _handedOn.Clear();
+        _oldNumber = _number;
     }
 
     /// <summary>Whether SDL should take the event.</summary>
@@ -123,12 +155,45 @@ internal sealed unsafe partial class XInputMethod
             if (here._client?.Told.TryDequeue(out var told) == true && SDL_PushEvent(&news)) here._told.Enqueue(told);
             return false;
         }
-        // A key that was sent comes from the input method, which doesn't want it.
-        if (!e->IsKey || e->Sent != 0 || !here._typing) return true;
-        here.GiveUpOnSilence();
-        here._client?.Take(e);
-        return here._client is null;
+        if (!e->IsKey) return true;
+        if (e->Sent != 0 ? !here.ComesBack(*e) : here.HandOn(e)) return false;
+        HoldModifiers(e);
+        return true;
     }
+
+    /// <summary>SDL takes the modifiers as they are by now: a Tab that comes back late would go to the field before when a capital letter follows it.</summary>
+    private static void HoldModifiers(XEvent* key)
+    {
+        var held = SDL_GetModState() & ~(SDL_Keymod.SDL_KMOD_SHIFT | SDL_Keymod.SDL_KMOD_CTRL);
+        if (key->WithShift) held |= SDL_Keymod.SDL_KMOD_SHIFT;
+        if (key->WithControl) held |= SDL_Keymod.SDL_KMOD_CTRL;
+        SDL_SetModState(held);
+    }
+
+    /// <summary>Whether the input method gets the key first.</summary>
+    private bool HandOn(XEvent* key)
+    {
+        if (!_typing) return false;
+        GiveUpOnSilence();
+        if (_client is null) return false;
+        key->Number = ++_number;
+        _handedOn.Add(*key);
+        _client.Take(key);
+        return true;
+    }
+
+    /// <summary>Whether the window should hear of a key that the input method doesn't want.</summary>
+    private bool ComesBack(XEvent key)
+    {
+        // The input method has made it itself.
+        if (key.Number == 0) return true;
+        if (key.Number <= _oldNumber) return false;
+        if (key.IsPress) _handedOn.RemoveAll(other => other.Number <= key.Number);
+        return true;
+    }
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XPutBackEvent")]
+    private static partial int PutBack(nint display, XEvent* e);
 
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int overwrite);
