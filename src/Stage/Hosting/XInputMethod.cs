@@ -105,8 +105,8 @@ internal sealed unsafe partial class XInputMethod
     {
         _nowNumber = e.Type switch
         {
-            // It has come back, and all that are kept were pressed after it.
-            SDL_EventType.SDL_EVENT_KEY_DOWN => 0,
+            // It has come back, and all that are kept were pressed after it. Shift leaves no field, and is held while others are typed.
+            SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key is not (SDL_Keycode.SDLK_LSHIFT or SDL_Keycode.SDLK_RSHIFT) => 0,
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN => _clickNumber,
             _ => nint.MaxValue,
         };
