@@ -139,12 +139,18 @@ internal sealed unsafe partial class XInputMethod
     }
 
     /// <summary>The window gets the keys anew that the input method still has, and what that gives back later counts no more.</summary>
-    /// <param name="last">Up to this one only the releases: a key that seems to be held down does nothing when it is pressed next.</param>
+    /// <param name="last">Up to this one only releases of keys whose press it has: one that seems to be held down does nothing when it is pressed next.</param>
     private void TakeBack(nint last)
     {
+        HashSet<uint> forgotten = [];
+        _handedOn.RemoveAll(key =>
+        {
+            if (!key.IsPress) return forgotten.Remove(key.Code);
+            if (key.Number <= last) forgotten.Add(key.Code);
+            return key.Number <= last;
+        });
         _handedOn.Reverse();
-        foreach (var key in _handedOn)
-            if (!key.IsPress || key.Number > last) PutBack(_display, &key);
+        foreach (var key in _handedOn) PutBack(_display, &key);
         _handedOn.Clear();
         _oldNumber = _number;
     }
