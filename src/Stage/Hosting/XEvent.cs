@@ -6,7 +6,7 @@ namespace Shogi.Stage;
 [StructLayout(LayoutKind.Explicit, Size = 192)]
 internal struct XEvent
 {
-    private const int KeyPress = 2, KeyRelease = 3, ClientMessage = 33;
+    private const int KeyPress = 2, KeyRelease = 3, ButtonPress = 4, ClientMessage = 33;
     // No program sends a message of this kind: it names a selection.
     private const int Primary = 1;
 
@@ -29,5 +29,6 @@ internal struct XEvent
     public readonly bool WithShift => (_held & 1) != 0;
     public readonly bool WithControl => (_held & 4) != 0;
     public readonly bool IsPress => Type == KeyPress;
+    public readonly bool IsClick => Type == ButtonPress;
     public readonly bool IsKey => Type is KeyPress or KeyRelease;
 }

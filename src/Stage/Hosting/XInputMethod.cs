@@ -23,12 +23,12 @@ internal sealed unsafe partial class XInputMethod
     private int _field;
     private bool _typing;
 
-    // The last thing that the window has acted on is a press of a key.
-    private bool _keyPressed;
-
     // All keys since the last press that the input method gave back. What it gives back up to the old number has been left behind.
     private readonly List<XEvent> _handedOn = [];
     private nint _number, _oldNumber;
+
+    // The last one before the last click, and before the key or click that the window acts on now.
+    private nint _clickNumber, _nowNumber = nint.MaxValue;
 
     private XInputMethod(SDL_Window* window)
     {
@@ -76,11 +76,12 @@ internal sealed unsafe partial class XInputMethod
         if (!_typing) return;
         _typing = false;
         bool busy = _handedOn.Exists(static key => key.IsPress);
-        // What was typed after the key that has left the field is meant for the next one. What was typed before a click isn't.
-        TakeBack(presses: _keyPressed);
-        // It would go on with those presses in the next field. After a click one that never tells what it composes may long be done with them,
+        bool ahead = _handedOn.Exists(key => key.IsPress && key.Number > _nowNumber);
+        // What was typed after the key or click that has left the field is meant for the next one.
+        TakeBack(_nowNumber);
+        // It would go on with those presses in the next field. With older ones, one that never tells what it composes may long be done,
         // and a new client would find it switched off.
-        if (busy && (_keyPressed || _client?.TellsComposed == true)) Dismiss();
+        if (ahead || (busy && _client?.TellsComposed == true)) Dismiss();
         else _client?.Rest();
     }
 
@@ -102,7 +103,13 @@ internal sealed unsafe partial class XInputMethod
     /// <summary>Whether the event was from here.</summary>
     public bool Handle(in SDL_Event e, InputRouter input)
     {
-        _keyPressed = e.Type == SDL_EventType.SDL_EVENT_KEY_DOWN;
+        _nowNumber = e.Type switch
+        {
+            // It has come back, and all that are kept were pressed after it. Shift leaves no field, and is held while others are typed.
+            SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key is not (SDL_Keycode.SDLK_LSHIFT or SDL_Keycode.SDLK_RSHIFT) => 0,
+            SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN => _clickNumber,
+            _ => nint.MaxValue,
+        };
         if (e.Type != _news) return false;
         var (field, what) = _told.Dequeue();
         // What comes late was meant for a field that has been left.
@@ -121,7 +128,7 @@ internal sealed unsafe partial class XInputMethod
     private void GiveUpOnSilence()
     {
         if (_client?.Answers != false) return;
-        TakeBack(presses: false);
+        TakeBack(nint.MaxValue);
         Dismiss();
     }
 
@@ -132,12 +139,18 @@ internal sealed unsafe partial class XInputMethod
     }
 
     /// <summary>The window gets the keys anew that the input method still has, and what that gives back later counts no more.</summary>
-    /// <param name="presses">Without them only the releases: a key that seems to be held down does nothing when it is pressed next.</param>
-    private void TakeBack(bool presses)
+    /// <param name="last">Up to this one only releases of keys whose press it has: one that seems to be held down does nothing when it is pressed next.</param>
+    private void TakeBack(nint last)
     {
+        HashSet<uint> forgotten = [];
+        _handedOn.RemoveAll(key =>
+        {
+            if (!key.IsPress) return forgotten.Remove(key.Code);
+            if (key.Number <= last) forgotten.Add(key.Code);
+            return key.Number <= last;
+        });
         _handedOn.Reverse();
-        foreach (var key in _handedOn)
-            if (presses || !key.IsPress) PutBack(_display, &key);
+        foreach (var key in _handedOn) PutBack(_display, &key);
         _handedOn.Clear();
         _oldNumber = _number;
     }
@@ -155,6 +168,7 @@ internal sealed unsafe partial class XInputMethod
             if (here._client?.Told.TryDequeue(out var told) == true && SDL_PushEvent(&news)) here._told.Enqueue(told);
             return false;
         }
+        if (e->IsClick) here._clickNumber = here._number;
         if (!e->IsKey) return true;
         if (e->Sent != 0 ? !here.ComesBack(*e) : here.HandOn(e)) return false;
         HoldModifiers(e);
