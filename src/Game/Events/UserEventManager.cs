@@ -62,7 +62,7 @@ public sealed class UserEventManager : Component
     {
         Reminder.MstEventNoticeDtoList = reply.mstEventNoticeDtoList;
         Guard(() => KeepGachaTimes(reply.gachaEventNotifyData));
-        if (reply is { userEventMasterList: null or [], presence: null, shishiodoshiEventData: null }
+        if (reply is { userEventMasterList: null or [], presence: false, shishiodoshiEventData: null }
             and { stackShogiEventDto: null, gachaEventJson: null, beginnerMissionMasterMpo: null }) return;
         serverTime = DateTimeConverter.StringToDateTime(reply.serverDateTime);
         if (serverTime == default)
