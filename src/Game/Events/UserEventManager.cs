@@ -124,7 +124,7 @@ public sealed class UserEventManager : Component
         {
             DrawerBox.userEventExchangeDtoList = reply.userEventExchangeDtoList?.FindAll(static offer => offer is { rate: >= 0, exchange_num: > 0 }) ?? [];
             DrawerBox.UserEventSet(reply.userEventMasterList, serverTime);
-            if (DrawerBox.NowUserEventMaster is { banner_name.Length: > 0 } row)
+            if (DrawerBox.NowUserEventMaster is { } row)
                 Reminder.Initialize(EventType.Box, row.event_id, EventPeriod.Of(row).Start, EventPeriod.Of(row).End);
         }
         else if (ShishiodoshiEventManager.State is { Event: var row } fountain)
