@@ -19,9 +19,11 @@ public sealed class ReminderSheet : ColumnDialog
     /// <param name="parts">For a gacha: the ids of two of its parts, joined by _.</param>
     public ReminderSheet(EventEndingSoonDialog.EventType kind, DateTime end, string parts, Action play) : base(Localization.Label(Words[(int)kind - 1].Title))
     {
+        // The event may end while this is open.
+        string picture = DrawerBox.Picture;
         Body.Put(new Picture(0, 0, 0, PictureHeight, (canvas, box) =>
         {
-            using (canvas.Within(box, 16)) Paint(canvas, box, kind, parts);
+            using (canvas.Within(box, 16)) Paint(canvas, box, kind, parts, picture);
             canvas.StrokeRound(box, 16, Palette.Line, 1.5f);
         })
         { KeepPicture = true });
@@ -36,14 +38,14 @@ public sealed class ReminderSheet : ColumnDialog
         Body.Buttons(CloseButton(ButtonKind.Normal, height: 88), go);
     }
 
-    private static void Paint(SKCanvas canvas, SKRect box, EventEndingSoonDialog.EventType kind, string parts)
+    private static void Paint(SKCanvas canvas, SKRect box, EventEndingSoonDialog.EventType kind, string parts, string picture)
     {
         canvas.Panel(box, 0, 0xFAEFD2, 0xF0DDAE);
         canvas.GoldDisc(box.MidX, box.MidY + 10, 190);
         switch (kind)
         {
             case EventEndingSoonDialog.EventType.Box:
-                ChestArt.Small(canvas, box.MidX - 136, 32, .5f);
+                if (!ChestArt.OwnPicture(canvas, picture, SKRect.Inflate(box, -20, -20))) ChestArt.Small(canvas, box.MidX - 136, 32, .5f);
                 break;
             case EventEndingSoonDialog.EventType.Shishiodoshi:
                 using (canvas.At(0, -54, box.Width / 608)) GardenArt.Still(canvas);

@@ -62,7 +62,7 @@ public sealed class UserEventManager : Component
     {
         Reminder.MstEventNoticeDtoList = reply.mstEventNoticeDtoList;
         Guard(() => KeepGachaTimes(reply.gachaEventNotifyData));
-        if (reply is { userEventMasterList: null or [], presence: null, shishiodoshiEventData: null }
+        if (reply is { userEventMasterList: null or [], presence: false, shishiodoshiEventData: null }
             and { stackShogiEventDto: null, gachaEventJson: null, beginnerMissionMasterMpo: null }) return;
         serverTime = DateTimeConverter.StringToDateTime(reply.serverDateTime);
         if (serverTime == default)
@@ -124,7 +124,7 @@ public sealed class UserEventManager : Component
         {
             DrawerBox.userEventExchangeDtoList = reply.userEventExchangeDtoList?.FindAll(static offer => offer is { rate: >= 0, exchange_num: > 0 }) ?? [];
             DrawerBox.UserEventSet(reply.userEventMasterList, serverTime);
-            if (DrawerBox.NowUserEventMaster is { banner_name.Length: > 0 } row)
+            if (DrawerBox.NowUserEventMaster is { } row)
                 Reminder.Initialize(EventType.Box, row.event_id, EventPeriod.Of(row).Start, EventPeriod.Of(row).End);
         }
         else if (ShishiodoshiEventManager.State is { Event: var row } fountain)

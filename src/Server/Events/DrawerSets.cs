@@ -50,8 +50,16 @@ internal sealed class DrawerSets
             new() { event_id = fortnight.Id, item_id = item, item_num = amount, item_name = name, avatar_set = figure };
     }
 
+    /// <summary>The event's own picture, empty without one. It is checked apart from the rest, which the operator's commands read too: they need no packs.</summary>
+    public string PictureIn(List<PackDto> packs)
+    {
+        Content.Check(Rules.Picture == "" || packs.Exists(pack => pack.addresses!.Contains(Rules.Picture)), File, "picture", $"no pack holds a sprite \"{Rules.Picture}\"");
+        return Rules.Picture;
+    }
+
     internal sealed record Plan(
-        int Version, Wording Title, Wording Message, Wording Attention, List<UserEventExchangeDto> Offers, int[] Koban, int[] Sakin, int[] Zevovu, List<Set> Sets);
+        int Version, Wording Title, Wording Message, Wording Attention, List<UserEventExchangeDto> Offers, int[] Koban, int[] Sakin, int[] Zevovu, List<Set> Sets,
+        string Picture = "");
 
     internal sealed record Set(int[] Parts, int Complete, string Figure);
 }

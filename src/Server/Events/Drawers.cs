@@ -1,15 +1,18 @@
+using Shogi.Server.Avatars;
 using Shogi.Server.Online;
 using Shogi.Server.Settings;
 
 namespace Shogi.Server.Events;
 
 /// <summary>The event of the drawers. They are opened in the game, which only reports what it has found.</summary>
-internal sealed class Drawers(MasterData master, ServerClock clock) : IEventPart, IActions, IChore
+internal sealed class Drawers(MasterData master, Packs packs, ServerClock clock) : IEventPart, IActions, IChore
 {
     private const int HistoryLength = 30;
 
     /// <summary>A report may come late, but not of an event whose finds have been dropped.</summary>
     private const int LatestEvents = 8;
+
+    private readonly string _picture = master.EventRewards.PictureIn(packs.Manifest);
 
     public void Map(Routes routes)
     {
@@ -37,7 +40,7 @@ internal sealed class Drawers(MasterData master, ServerClock clock) : IEventPart
                 start_dateTime = fortnight.Before,
                 end_dateTime = fortnight.After,
                 information = announce ? 1 : 0,
-                banner_name = "drawers",
+                banner_name = _picture,
             }),
         ];
     }

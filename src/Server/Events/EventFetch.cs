@@ -9,7 +9,7 @@ internal sealed class EventFetch(IEnumerable<IEventPart> parts, ServerClock cloc
     private async Task<UserEventMasterJson> Fetch(Call call)
     {
         var now = clock.Now;
-        var reply = new UserEventMasterJson { serverDateTime = ServerClock.Text(now), presence = [] };
+        var reply = new UserEventMasterJson { serverDateTime = ServerClock.Text(now), presence = true };
         // It is large and comes at every visit of the title: a part that hands something over asks for it to be kept.
         call.KeepsReply = false;
         foreach (var part in parts) await part.Fill(call, now, reply);

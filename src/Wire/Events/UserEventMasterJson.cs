@@ -10,7 +10,7 @@ public sealed class UserEventMasterJson : MessagePackObjectBase
     [Key(2)] public string serverDateTime { get; set; } = "";
 
     /// <summary>Never read. A game takes a reply without it and without any event for an empty one.</summary>
-    [Key(3)] public int[]? presence { get; set; }
+    [Key(3), MessagePackFormatter(typeof(PresenceFormatter))] public bool presence { get; set; }
 
     [Key(4)] public ShishiodoshiEventDto? shishiodoshiEventData { get; set; }
     [Key(5)] public StackShogiEventDto? stackShogiEventDto { get; set; }

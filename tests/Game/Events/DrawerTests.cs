@@ -2,7 +2,9 @@ using Shogi.Game.Events;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Rules;
+using Shogi.Server.Avatars;
 using Shogi.Stage;
+using SkiaSharp;
 using static Shogi.Game.Tests.Events.Occasion;
 
 namespace Shogi.Game.Tests.Events;
@@ -155,5 +157,36 @@ public sealed class DrawerTests : GameTest
         game.Wait(.1);
         Assert.True(DrawerBox.PrizeOf(DrawerBox.NowUserEventRewardList[APart]).Part!.IsOwned);
         ExpectErrors("Mark 0");
+    }
+
+    [Fact]
+    public void TheDrawersHaveTheirChestUntilTheirOwnPictureCanBeHad()
+    {
+        Server.EditContent("packs/Fair.sprites", static _ => "= fair\nfill 00FF00 box 0 0 900 700\n");
+        Server.EditContent("events/drawers.json", static text => text.Replace("\"version\"", "\"picture\": \"fair\", \"version\"", StringComparison.Ordinal));
+        var pack = Server.Running.Get<Packs>().Manifest.Single(static pack => pack.name == "Fair");
+        string hash = pack.sha256;
+        pack.sha256 = new string('0', 64);
+        using var game = StartAt(Drawers);
+        bool IsGreen(float x, float y)
+        {
+            using var picture = game.App.Capture();
+            using var pixels = picture.PeekPixels();
+            return pixels.GetPixelColor((int)x, (int)y) == SKColors.Lime;
+        }
+        (bool Banner, bool Reminder) HavePicture()
+        {
+            var box = game.Find<UiBanner>("banner.drawers").CanvasBox;
+            bool banner = IsGreen(box.Right - 76, box.MidY);
+            var sheet = new ReminderSheet(EventEndingSoonDialog.EventType.Box, DrawersEnd, "", static () => { });
+            sheet.OpenOnce();
+            game.Wait(.6);
+            box = sheet.Tree().OfType<Picture>().Single(static picture => picture.Height == 300).CanvasBox;
+            return (banner, IsGreen(box.MidX, box.MidY));
+        }
+        Assert.Equal((false, false), HavePicture());
+        pack.sha256 = hash;
+        game.Revisit();
+        Assert.Equal((true, true), HavePicture());
     }
 }

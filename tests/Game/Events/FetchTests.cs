@@ -114,7 +114,7 @@ public sealed class FetchTests : GameTest
             game.Wait(.1);
         }
         Assert.Equal(spoilers.Length, told);
-        Hub(game).Take(new UserEventMasterJson { presence = [], NewsDtoList = [new()] });
+        Hub(game).Take(new UserEventMasterJson { presence = true, NewsDtoList = [new()] });
         Assert.Equal(spoilers.Length, told);
         ExpectErrors("could not be taken", "サーバー時間未取得");
     }

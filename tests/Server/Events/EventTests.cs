@@ -163,6 +163,7 @@ public sealed class EventTests : HubTest
     [Theory]
     [InlineData("drawers", "713, 593", "99999, 593", "set 1")]
     [InlineData("drawers", "\"zevovu\": [ 1, 1, 1 ]", "\"zevovu\": [ 1 ]", "25 drawers")]
+    [InlineData("drawers", "\"version\": 1", "\"version\": 1, \"picture\": \"news_se\"", "events/drawers.json, picture")]
     [InlineData("fountain", "\"lap\": 120", "\"lap\": 0", "lap")]
     [InlineData("fountain", "\"kind\": 3", "\"kind\": 2", "step 2")]
     [InlineData("cup", "\"rank\": 3", "\"rank\": 1", "twice")]

@@ -54,6 +54,25 @@ public sealed class ContractTests
             Json(MessagePackSerializer.Serialize(new OnlineInfoJson { hubs = [(2, "a")] }, null, TestContext.Current.CancellationToken)));
     }
 
+    [Theory]
+    [InlineData("C0", false)]
+    [InlineData("90")]
+    [InlineData("92A161A162")]
+    [InlineData("82A16107A16107")]
+    [InlineData("8191C007")]
+    [InlineData("9301C093CB3FF8000000000000C3C40101")]
+    [InlineData("CFFFFFFFFFFFFFFFFF")]
+    [InlineData("92D6FF00000000C70363010203")]
+    public void WhateverStandsInTheEventsUnreadElementTheRestArrives(string element, bool present = true)
+    {
+        byte[] sent = MessagePackSerializer.Serialize(new UserEventMasterJson { presence = true, serverDateTime = "a", userEventExchangeDtoList = [new() { rate = 5 }] },
+            Protocol.Packing, TestContext.Current.CancellationToken);
+        Assert.StartsWith("""["",null,"a",[],null,""", Json(sent));
+        var read = MessagePackSerializer.Deserialize<UserEventMasterJson>((byte[])[.. sent[..7], .. Convert.FromHexString(element), .. sent[8..]],
+            Protocol.Packing, TestContext.Current.CancellationToken);
+        Assert.Equal((present, "a", 5), (read.presence, read.serverDateTime, read.userEventExchangeDtoList!.Single().rate));
+    }
+
     /// <summary>The game leaves a reply after some seconds; an error in its log for each would hide the real ones.</summary>
     [Fact]
     public async Task ALineThatEndsTellsWhoStillWaitsAndIsNoErrorForWhoHasLeft()

@@ -37,7 +37,8 @@ public sealed class SpritePainter(SKCanvas canvas) : IDisposable
     /// <summary>Where a drawing would leave marks; empty when it leaves none. Much quicker than drawing it.</summary>
     public static SKRect Measure(Action<SpritePainter> draw)
     {
-        const int room = 500;
+        // A pack may hold pictures much wider than a figure.
+        const int room = 4000;
         using var nowhere = new SKNoDrawCanvas(2 * room, 2 * room);
         nowhere.Translate(room, room);
         using var painter = new SpritePainter(nowhere) { _marked = [] };

@@ -1,4 +1,6 @@
 using Shogi.Game.Art;
+using Shogi.Game.Art.Figures;
+using Shogi.Game.Art.Sprites;
 using SkiaSharp;
 
 namespace Shogi.Game.Events;
@@ -15,7 +17,15 @@ internal static class ChestArt
     public static void Banner(SKCanvas canvas)
     {
         canvas.GoldDisc(-76, 66, 94);
-        Small(canvas, -132, 16, .2f);
+        if (!OwnPicture(canvas, DrawerBox.Picture, SKRect.Create(-144, 8, 136, 112))) Small(canvas, -132, 16, .2f);
+    }
+
+    /// <summary>The picture that the operator has given the event, as large as fits. False without one, and until it has come.</summary>
+    public static bool OwnPicture(SKCanvas canvas, string sprite, SKRect area)
+    {
+        if (SpriteStore.FindToDraw(sprite) is null) return false;
+        FigurePictures.DrawFitted(canvas, new Figure { WholeBody = sprite }, area, 0);
+        return true;
     }
 
     /// <summary>A chest with a few drawers gone, for banner and reminder.</summary>

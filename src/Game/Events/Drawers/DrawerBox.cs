@@ -25,6 +25,10 @@ public static class DrawerBox
     public static List<UserEventMaster> UserEventMasterList { get; private set; } = [];
 
     public static UserEventMaster? NowUserEventMaster { get; private set; }
+
+    /// <summary>The sprite that stands for the event in place of the chest; empty without one.</summary>
+    public static string Picture => NowUserEventMaster?.banner_name ?? "";
+
     public static List<UserEventExchangeDto> userEventExchangeDtoList { get; internal set; } = [];
 
     /// <summary>An event has been set up in this run, so the lobby need not ask.</summary>

@@ -14,6 +14,7 @@ public class EventSheet : IScreenSheet
     public IEnumerable<ScreenPage> Pages =>
     [
         Page("events-title", Drawers, static _ => { }),
+        Page("events-title-picture", Drawers, static _ => { }, picture: "news_shogi_day"),
         Page("events-title-fountain", Fountain, static _ => { }),
         Page("events-drawers", Drawers, static game => Chest(game)),
         Page("events-drawers-help", Drawers, static game => Chest(game, "Icon.Help")),
@@ -59,7 +60,8 @@ public class EventSheet : IScreenSheet
         Page("events-ranking-past", Drawers, static game => Ranking(game, "ranking.Generation")),
         Page("events-ranking-card", Drawers, static game => Ranking(Crowded(game), "Mika")),
         .. Enum.GetValues<EventEndingSoonDialog.EventType>().Select(static kind =>
-            Page($"events-reminder-{(int)kind}", Drawers, _ => new ReminderSheet(kind, Drawers.AddHours(30), "655_658", static () => { }).OpenOnce())),
+            Page($"events-reminder-{(int)kind}", Drawers, _ => Remind(kind))),
+        Page("events-reminder-picture", Drawers, static _ => Remind(EventEndingSoonDialog.EventType.Box), picture: "news_shogi_day"),
     ];
 
     private static Headless Chest(Headless game, params string[] taps)
@@ -101,8 +103,12 @@ public class EventSheet : IScreenSheet
         if (tap is not null) game.Tap(tap);
     }
 
-    private static ScreenPage Page(string name, DateTime day, Action<Headless> go, double wait = .9) => new(name, camera =>
+    private static void Remind(EventEndingSoonDialog.EventType kind) => new ReminderSheet(kind, Drawers.AddHours(30), "655_658", static () => { }).OpenOnce();
+
+    /// <param name="picture">Of the drawers' own.</param>
+    private static ScreenPage Page(string name, DateTime day, Action<Headless> go, double wait = .9, string picture = "") => new(name, camera =>
     {
+        if (picture != "") GameTest.Server.EditContent("events/drawers.json", text => text.Replace("\"version\"", $"\"picture\": \"{picture}\", \"version\""));
         using var game = StartAt(day, camera.Player());
         SaveData.UserName = camera.Dress.PlayerName;
         go(game);
