@@ -201,6 +201,21 @@ public class ReviewTests : GameTest
     }
 
     [Fact]
+    public void EscapeInTheMoveNumberEndsOnlyTheTyping()
+    {
+        var (stage, game) = Review(SampleGames.Slot());
+        using var _ = stage;
+        stage.TapEach("step.next", "move.number");
+        stage.Type("4");
+        stage.Press(Key.Escape);
+        Assert.Equal("1", stage.Find<TextField>("move.number").Text);
+        stage.Press(Key.Right);
+        Assert.Equal((2, false), (game.gameTurn, SceneChanger.IsChanging));
+        stage.Press(Key.Escape);
+        stage.WaitForScene(Scene.Title);
+    }
+
+    [Fact]
     public void NoGameGoesOnBeyondTheMoveLimit()
     {
         string toAndFro = string.Concat(Enumerable.Repeat("5958OU5152OU5859OU5251OU", GameProgram.MoveLimit / 4));
