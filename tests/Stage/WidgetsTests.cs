@@ -127,6 +127,20 @@ public class WidgetsTests
         Assert.Equal("12345678", field.Selection);
     }
 
+    [Theory]
+    [InlineData("山田\r\n太郎", "山田 太郎")]
+    [InlineData("\n one\n\n\ttwo \nthree\u2028four\n\t", " one two three four")]
+    [InlineData("7\n8", "78", true)]
+    [InlineData("123456789012345678901\n2", "123456789012345678901")]
+    public void PastedLinesStayApartAndEndWithoutASpace(string pasted, string text, bool digits = false)
+    {
+        var field = Page.Add(new Field(100, 100) { MaximumLength = 22, Accepts = digits ? char.IsDigit : null });
+        _game.Tap(field);
+        _game.Clipboard = pasted;
+        _game.Press(Key.V, control: true);
+        Assert.Equal(text, field.Text);
+    }
+
     [Fact]
     public void AFieldTakesWhatAnInputMethodHasLeftInIt()
     {

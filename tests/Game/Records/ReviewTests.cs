@@ -201,6 +201,50 @@ public class ReviewTests : GameTest
     }
 
     [Fact]
+    public void WhoComesBackFromTheSetUpFindsTheRecordAndNotTheGameThatWentOnFromIt()
+    {
+        var (stage, _) = Replay(SampleGames.Slot(Blunder) with { level = -1, player1Name = "花子", player2Name = "太郎" });
+        using var game = stage;
+        stage.TapEach("step.next", "step.next", "replay.restart", "setup.computer", "setup.start");
+        stage.WaitForScene(Scene.KansouGame);
+        GiveUpAndComeBack();
+        var review = stage.Find<KansouGameScreen>().Game;
+        Assert.Equal((false, 2, 6), (review.playMode, review.gameTurn, review.Record?.Last));
+        Assert.True(stage.Shows("花子") && stage.Shows("太郎") && !stage.Find<UiButton>("review.save").Enabled);
+
+        // A game that lies in no slot is still there to save.
+        KansouGameController.Open(SampleGames.Slot().ToKifuData()!);
+        stage.WaitForScene(Scene.KansouGame);
+        stage.TapEach("replay.restart", "setup.start");
+        GiveUpAndComeBack();
+        Assert.Equal((5, true), (stage.Find<KansouGameScreen>().Game.Record?.Last, stage.Find<UiButton>("review.save").Enabled));
+
+        void GiveUpAndComeBack()
+        {
+            stage.WaitFor(() => stage.Find<KansouGameScreen>().Game.CanResign);
+            stage.TapEach("board.resign", "play.resign.yes", "play.setup");
+            stage.WaitForScene(Scene.NormalTikyokuSetup);
+            stage.Press(Key.Escape);
+            stage.WaitForScene(Scene.KansouGame);
+        }
+    }
+
+    [Fact]
+    public void EscapeInTheMoveNumberEndsOnlyTheTyping()
+    {
+        var (stage, game) = Review(SampleGames.Slot());
+        using var _ = stage;
+        stage.TapEach("step.next", "move.number");
+        stage.Type("4");
+        stage.Press(Key.Escape);
+        Assert.Equal("1", stage.Find<TextField>("move.number").Text);
+        stage.Press(Key.Right);
+        Assert.Equal((2, false), (game.gameTurn, SceneChanger.IsChanging));
+        stage.Press(Key.Escape);
+        stage.WaitForScene(Scene.Title);
+    }
+
+    [Fact]
     public void NoGameGoesOnBeyondTheMoveLimit()
     {
         string toAndFro = string.Concat(Enumerable.Repeat("5958OU5152OU5859OU5251OU", GameProgram.MoveLimit / 4));

@@ -118,6 +118,8 @@ public class KansouGameController : GameMoveController
         steps.SkipToTurn(_request.StartTurn);
         if (_request.FromReplay is { } evaluations)
         {
+            // A way back to this scene leads to the record, which lies in its slot, and not to this game once more.
+            Request = new ReviewRequest(KifuPlay.kifuData!, _request.StartTurn) { Saved = true };
             Restart(evaluations);
             return;
         }

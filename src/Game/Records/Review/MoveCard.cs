@@ -56,6 +56,14 @@ public sealed class MoveCard : UiCard
 
         protected override SKRect TextBox => new(14, 0, Width - 8, Height);
 
+        /// <summary>Escape ends the typing only: it would also close the screen, and lose a game that isn't saved.</summary>
+        protected override bool OnKey(KeyEvent e)
+        {
+            if (e.Key != Key.Escape) return base.OnKey(e);
+            App.Current.Input.SetFocus(null);
+            return true;
+        }
+
         protected override void OnPointerUp(PointerEvent e)
         {
             base.OnPointerUp(e);
