@@ -25,4 +25,7 @@ public static class RateChange
         : games <= FirstGames ? FirstBonus
         : enemy >= mine + EarlyBonus ? EarlyBonus
         : 0;
+
+    /// <summary>How much of a change that has been booked was such a bonus: its whole hundreds, since no game is worth more than 31 by itself.</summary>
+    public static int BonusWithin(int change) => change / EarlyBonus * EarlyBonus;
 }

@@ -1,5 +1,6 @@
 using Shogi.Game.Account;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Online;
 using Shogi.Game.Ui;
 using Shogi.Stage;
 
@@ -21,11 +22,16 @@ public sealed class SocialTests : GameTest
         game.Settle();
 
         game = NewProfile();
+        game.ToLobby();
+        Assert.Contains(OwnRank(), game.Texts());
         Assert.True(SignIn(game)!.GradeChanged);
         Assert.Equal((id, 1600, 40, MyPageData.RateToRankIndex(1600)),
             (SocialManager.UserId, SaveData.OnlineRate, SaveData.SocialOnlineCountAll, SaveData.OnlineRank));
+        Assert.Contains(OwnRank(), game.Texts());
         Assert.NotEqual(id, UserKey.IdOf(UserKey.ProofFor("https://example.org:50051", make: false)));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(_key));
+
+        static string OwnRank() => Localization.GetText("online.range.own", MyPageData.NowRankGet.Name);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed class OnlineGameScreen : BoardScreen
         var hints = new DeveloperHints(Game);
         Add(new DeveloperRow(
             ("Hint", hints.Show), (new TextSource(() => "オートヒント " + (hints.IsAutomatic ? "ON" : "OFF")), hints.SwitchAutomatic),
-            ("Lose", Game.Resignation), ("Zevovu off", Game.Zevovu.Dismiss)));
+            ("Lose", Game.Resignation), ("Zevovu off", Game.Zevovu.Dismiss), ("Reload", () => Game.Match.ForceReconnect("Reload"))));
     }
 
     /// <summary>Somebody is waiting at the other end, so closing the window is asked for twice.</summary>

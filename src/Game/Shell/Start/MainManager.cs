@@ -3,6 +3,7 @@ using Shogi.Game.Account;
 using Shogi.Game.Avatars;
 using Shogi.Game.Backend;
 using Shogi.Game.Events;
+using Shogi.Game.Online;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -52,6 +53,8 @@ public sealed class MainManager : Component
         _asked = RegisterEnd = ConnectEnd = Connection.Unplugged = false;
         UsedTakeover.EraseOnceMore();
         SaveData.LoadRoomdIdSave();
+        // The way back into a room leads past the lobby, which would hand over the chosen ranks.
+        if (SaveData.RoomIdSave != "" && SaveData.MatchingRankMin >= 0) Matching.SetMatchingRankRange(SaveData.MatchingRankMin, SaveData.MatchingRankMax);
         ServerSave.LoadOnlineForceReconnectUseSave();
         SaveData.SocialOnlineCountAll = Math.Max(SaveData.SocialOnlineCountAll, SaveData.OnlineCountAll);
         // A save from before the default figures were stored may also come from another machine.

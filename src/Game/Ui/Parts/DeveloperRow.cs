@@ -1,4 +1,6 @@
+using Shogi.Game.Art;
 using Shogi.Stage;
+using SkiaSharp;
 
 namespace Shogi.Game.Ui;
 
@@ -19,5 +21,9 @@ public sealed class DeveloperRow : Node
     private sealed class Narrow(float x, float width, TextSource text) : UiButton(x, 0, width, 32, text, size: 18)
     {
         protected override float TextRoom => Width - 8;
+
+        /// <summary>There is no room for a second line.</summary>
+        protected override void DrawFace(SKCanvas canvas, SKRect face, SKColor colour) =>
+            canvas.Write(Text.ToString(), face.MidX, face.MidY, Size, colour, TextAlign.Centre, Font.SansBold, TextRoom, fit: TextFit.OneLine);
     }
 }

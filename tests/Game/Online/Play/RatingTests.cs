@@ -1,5 +1,9 @@
+using System.Globalization;
 using Shogi.Game.Online;
+using Shogi.Game.Store;
+using Shogi.Game.Ui;
 using Shogi.Rules;
+using Shogi.Stage;
 
 namespace Shogi.Game.Tests.OnlinePlay;
 
@@ -24,4 +28,30 @@ public class RatingTests : GameTest
     [InlineData(Outcome.Drawn, 900, 0, 1500, 0, false, 900, 1500)]
     public void BothRatingsFollowTheResult(Outcome outcome, int mine, int myGames, int enemy, int enemyGames, bool handicap, int myNew, int enemyNew) =>
         Assert.Equal((myNew, enemyNew), Rating.After(outcome, (mine, myGames), (enemy, enemyGames), handicap));
+
+    /// <summary>The newcomer's share stands apart from what the game itself was worth, whatever either count of games has become.</summary>
+    [Theory]
+    [InlineData(231, "+31", "+200")]
+    [InlineData(216, "+16", "+200")]
+    [InlineData(201, "+1", "+200")]
+    [InlineData(131, "+31", "+100")]
+    [InlineData(101, "+1", "+100")]
+    [InlineData(31, "+31")]
+    [InlineData(0, "+0")]
+    [InlineData(-31, "-31")]
+    public void TheResultShowsBothSharesAsTheyWereGiven(int change, string own, string? newcomer = null)
+    {
+        using var game = Start(KnownPlayer());
+        string[] shares = newcomer is null ? [own] : [Localization.GetText("323") + newcomer, own];
+        foreach (int games in (int[])[1, 30])
+        {
+            (SaveData.OnlineRate, SaveData.OnlineCountAll, SaveData.SocialOnlineCountAll) = (600 + change, games, 31 - games);
+            var card = game.App.Scenes.Root!.Add(new ResultMyPage(32, 360));
+            card.Initialize(7, 600);
+            game.Wait(3);
+            Assert.Equal(shares, game.Texts().Where(static text => text.AsSpan().ContainsAny('+', '-')));
+            Assert.True(game.Shows((600 + change).ToString(CultureInfo.InvariantCulture)));
+            card.Destroy();
+        }
+    }
 }

@@ -1,6 +1,7 @@
 using Shogi.Game.Online;
 using Shogi.Game.Records;
 using Shogi.Game.Store;
+using Shogi.Game.Tests.Online;
 using Shogi.Game.Ui;
 using Shogi.Rules;
 using Shogi.Stage;
@@ -89,6 +90,23 @@ public class ResultTests : GameTest
         table.SeeResult();
         Assert.True(table.App.Shows("0手まで、あおいの勝ち（投了）"));
         Assert.Equal((1520, 31), (SaveData.OnlineRate, SaveData.OnlineCountAll));
+    }
+
+    [Fact]
+    public void WhoChoseTheRanksOfOpponentsKeepsToThemAfterAGameThatWasCutOff()
+    {
+        using var table = new Opposite(profile: static () => (SaveData.MatchingRankMin, SaveData.MatchingRankMax) = (20, 28)).AsStrangers();
+        table.Restart();
+        table.Until(() => OnlineManager.IsMatching);
+        table.App.WaitForScene(Scene.OnlineGame);
+        table.EnemyResigns();
+        table.SeeResult();
+        // Of rank 9.
+        var other = Searching.Other(rate: 700);
+        table.Let(() => other.Join());
+        table.App.Tap("match.another");
+        table.Until(() => OnlineManager.IsWaiting || OnlineManager.IsMatching);
+        Assert.Equal((MatchState.Waiting, (20, 28)), (OnlineManager.Match!.State, Matching.MatchingRankRange));
     }
 
     [Fact]

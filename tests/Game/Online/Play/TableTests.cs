@@ -278,7 +278,7 @@ public class TableTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void OnlyADeveloperHasHintsAgainstAPerson(bool developer)
+    public void OnlyADeveloperHasHintsAndAReloadAgainstAPerson(bool developer)
     {
         using var table = new Opposite(profile: () => Developer.DebugMode = developer).AsFriends(movesFirst: true);
         Assert.Equal(developer, table.App.Shows("Hint"));
@@ -293,6 +293,14 @@ public class TableTests : GameTest
             if (played == 1) table.Play("1c1d");
         }
         table.App.Tap("オートヒント ON");
+        Assert.All((string[])["Hint", "オートヒント OFF", "Lose", "Zevovu off", "Reload"], text => Assert.Equal(1, table.App.Look(text)?.Layout?.LineCount));
+
+        // The second click finds the first one's work under way.
+        var before = table.Game;
+        table.App.Tap("Reload");
+        table.App.Tap("Reload");
+        table.Until(() => table.Game != before && table.Game.Phase == MatchPhase.Playing);
+        Assert.Equal((before.log.Count, false), (table.Game.log.Count, table.Enemy.OpponentHasLeft));
         table.App.Tap("Lose");
         table.Until(() => table.Game.gameEnd);
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Shogi.Game.Art;
 using Shogi.Game.Avatars;
+using Shogi.Game.Board;
 using Shogi.Game.Store;
 using Shogi.Game.Ui;
 using Shogi.Stage;
@@ -26,7 +27,7 @@ public sealed class ResultMyPage(float x, float y) : OnlineVsProfile(x, y)
     {
         Initialize(OnlineProfile.UserInit(), oldRank, first: false);
         (_change, Rate, _revealed) = (Profile.rate - oldRate, oldRate, 0);
-        _bonus = _change >= OnlineMaster.RateAdjustmentPointSecond ? OnlineMaster.RateAdjustmentPoint(Profile.count_all) : 0;
+        _bonus = RateChange.BonusWithin(_change);
         _counting?.Stop();
         _counting = Run(Count());
     }
