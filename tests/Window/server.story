@@ -23,11 +23,13 @@ see "At home"
 picture terms
 stop
 
-# The profile remembers its server. One that takes the call and never answers keeps nobody from a game.
+# The profile remembers its server. One that takes the call and never answers keeps nobody from a game, not for long even whoever has left one there.
+awk -F '\t' -v "room=text\tRoom.RoomIdSaveKey.@${server%#*}\tleft" '$1 == "end" { print room; $0 = "end\t" $2 + 1 } { print }' "$profile/preferences.txt" >"$work/left"
+cp "$work/left" "$profile/preferences.txt"
 kill -STOP "$server_process"
 start
 PATIENCE=30 scene Title
-click title.computer
+PATIENCE=22 click title.computer
 click setup.start
 move 7g 7f
 stop

@@ -1,3 +1,4 @@
+using MessagePack;
 using Shogi.Game.Avatars;
 using Shogi.Game.Economy;
 using Shogi.Game.Shop;
@@ -102,6 +103,20 @@ public class GachaTests : GameTest
         Assert.Equal((parts == 0 ? 89 : 0, parts, parts > 0), (SaveData.Diamond, GachaHistory.Load().Count, game.Shows("gacha.result.kept")));
         Assert.False(GachaController.HasOpenCall || GachaController.KeptResult.Count > 0);
         Assert.Equal((parts, parts), (SaveData.RevolutionBonus, Server.Query<int>("select points from gacha_players").Single()));
+    }
+
+    [Fact]
+    public void OfADrawWithTooManyPartsTenAreBooked()
+    {
+        using var first = AtGacha(90);
+        first.Taps("gacha.ten");
+        first.Find<UiButton>("gacha.draw").Click();
+        var reply = new GachaResultJson { gachaResults = [.. Enumerable.Repeat(new GachaResultDto { item_id = 658 }, 5000)], revolutionBonus = 10 };
+        Server.Execute("update replies set reply = @reply", new { reply = MessagePackSerializer.Serialize(reply, cancellationToken: TestContext.Current.CancellationToken) });
+        using var game = Restart(first);
+        game.Wait(.5);
+        Assert.Equal((0, 10, 10), (SaveData.Diamond, GachaHistory.Load().Count, SaveData.RevolutionBonus));
+        Assert.Equal((true, 10), (game.Shows("gacha.result.kept"), game.All<GachaItemIcon>().Count()));
     }
 
     [Fact]

@@ -100,6 +100,8 @@ public class StagePlayTests : GameTest
         game.Tap("tsume.answer.pay");
         Assert.Equal((4, false), (SaveData.Diamond, Solving.Problem.Answer.IsOpen));
         SaveData.Diamond = 9;
+        game.TapEach("tsume.answer.cancel", "tsume.answer");
+        Assert.Contains(Localization.GetText("1264", StageMode.AnswerPrice, 9), game.Texts());
         game.Tap("tsume.answer.pay");
         for (int left = 3; left > 0; left -= 2)
         {

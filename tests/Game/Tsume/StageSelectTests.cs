@@ -72,6 +72,19 @@ public class StageSelectTests : GameTest
         Assert.True(((StageMode)TsumeMode.Current!).IsFavorite);
     }
 
+    [Theory]
+    [InlineData(false, "3_15")]
+    [InlineData(true, "3")]
+    public void AFavouriteIsAlsoKeptWhenTheWindowIsClosedUnlessItWasTakenBack(bool takenBack, string kept)
+    {
+        using var first = Solving.AtStage(Difficulty.Easy, 15, static () => SaveData.SetTsumeFavoritesStage(0, "3"));
+        first.Tap("tsume.favorite");
+        if (takenBack) first.TapEach("tsume.favorite", "tsume.favorites.remove");
+        using var game = Restart(first);
+        Visit(game);
+        Assert.Equal((kept, kept), (SaveData.GetTsumeFavoritesStage(0), OnServer()));
+    }
+
     [Fact]
     public void TheEleventhFavouriteLeadsToTheList()
     {

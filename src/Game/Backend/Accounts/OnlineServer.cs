@@ -22,7 +22,9 @@ public static class OnlineServer
     }
 
     /// <summary>Whether and where one may play; the profile goes along.</summary>
-    public static Task<Answer<OnlineInfoJson>> CheckServerInformation() => new WebRequest(Url.Online("GetOnlineInfoList"), Profile()).Send<OnlineInfoJson>();
+    /// <param name="timeout">Seconds; 0 takes the usual 30.</param>
+    public static Task<Answer<OnlineInfoJson>> CheckServerInformation(double timeout) =>
+        new WebRequest(Url.Online("GetOnlineInfoList"), Profile()) { Timeout = timeout }.Send<OnlineInfoJson>();
 
     public static void GetOnlineStatus(Action<OnlineStatusJson> success, Action failure) =>
         WebRequestExtensions.SendWebRequest(Url.Online("GetOnlineStatus"), [], success, failure);

@@ -20,6 +20,9 @@ public sealed class OnlineManager : Component, IMatchOwner
     /// <summary>After more failures of one kind the saved room is given up, lest it lead into the same one for ever.</summary>
     private const int FailureLimit = 4;
 
+    /// <summary>Seconds for a question that the player hasn't asked: the title lies under the cover meanwhile, at every visit while the server is off.</summary>
+    private const double QuietPatience = 10;
+
     private static OnlineManager? instance;
 
     private LoadingObjectOnline _loading = null!;
@@ -263,7 +266,7 @@ public sealed class OnlineManager : Component, IMatchOwner
     {
         int request = ++_request;
         _loading.Show();
-        var answer = await OnlineServer.CheckServerInformation();
+        var answer = await OnlineServer.CheckServerInformation(quiet ? QuietPatience : 0);
         if (request != _request || !Alive) return;
         if (ServerCheck.Refusal(answer, handicapRoom: !quiet && !Matching.FriendMode && Matching.MatchingRoomType == 1) is not { } refusal) passed(answer.Reply!);
         else if (quiet) _loading.Hide();

@@ -14,6 +14,9 @@ namespace Shogi.Game.Shop;
 /// <param name="ended">Runs once, when all is booked.</param>
 public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyList<GachaResult>> ended)
 {
+    /// <summary>Of one draw. A server that isn't ours may send any number, and each becomes a card on the screen.</summary>
+    private const int MostParts = 10;
+
     private const string Terms = "terms", Chosen = "chosen", ChosenRarity = "rarity", Event = "event_id";
 
     private static readonly HandOver<GachaResultJson> Call = new("gacha", Book)
@@ -152,7 +155,7 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
         return
         [
             .. from item in items
-               let part = item is { type: 0 } ? GachaOffer.Part(item.item_id) : null
+               let part = GachaOffer.Part(item.item_id)
                where part is not null
                let isNew = seen.Add(part.id) && !part.IsOwned
                select new GachaResult(part, gacha.ClassOf(item.rarity), isNew, isNew ? 0 : gacha.ZevovuFor(item.rarity)),
@@ -162,11 +165,12 @@ public sealed class GachaController(Action<GachaController.Outcome, IReadOnlyLis
     /// <param name="tickets">Avatar tickets held when the price was agreed: those that have gone since must not turn into koban.</param>
     private static void BookDraw(MstGachaEventDto gacha, GachaResultJson reply, int count, DrawGachaType type, int tickets)
     {
-        var results = CheckGachaResults(gacha, reply.gachaResults!);
+        GachaResultDto[] drawn = [.. reply.gachaResults!.Where(static item => item is { type: 0 }).Take(MostParts)];
+        var results = CheckGachaResults(gacha, drawn);
         var cost = type == DrawGachaType.UseCurrency ? GachaCost.Of(gacha, tickets, count) : default;
         // While a reply was lost its price may have gone on something else, and the server may have got parts that the game doesn't know yet.
         // Nobody has seen this draw: it is neither paid nor given, and earns no points.
-        if (results.Count == 0 || results.Count < reply.gachaResults!.Count(static item => item is { type: 0 }) || !Covers(cost) || SaveData.AvatarTicket < cost.AvatarTickets)
+        if (results.Count == 0 || results.Count < drawn.Length || !Covers(cost) || SaveData.AvatarTicket < cost.AvatarTickets)
         {
             reply.revolutionBonus -= count;
             // The time tells the draw from another whose points are still on their way back.

@@ -10,11 +10,13 @@ namespace Shogi.Game.Tsume;
 /// <summary>Offers the answer for a clip or for diamonds.</summary>
 public sealed class AnswerUnlockDialog : KingDialog
 {
+    private readonly UiParagraph _text;
+
     public AnswerUnlockDialog(StageMode mode, BoardView board) : base(mode.Game, board, 690, 404, Localization.Label("tsume.answer.title"))
     {
         bool video = ServerSave.IsOnTsumeShogiHintByVideo != 1;
         var text = new TextSource(() => Localization.GetText(video ? "1264" : "200", StageMode.AnswerPrice, SaveData.Diamond));
-        Sheet.Add(new UiParagraph(32, 94, 576, text, tone: Tone.Mid, align: TextAlign.Centre));
+        _text = Sheet.Add(new UiParagraph(32, 94, 576, text, tone: Tone.Mid, align: TextAlign.Centre));
         var diamonds = new KobanButton(new TextSource(static () => Localization.GetText("tsume.answer.pay", StageMode.AnswerPrice))) { Name = "tsume.answer.pay" };
         diamonds.Clicked = () => Take(mode.AnswerShowByDiamonds());
         var cancel = new UiButton(328, 292, 280, 80, Localization.Label("tsume.answer.cancel"), icon: Icon.Close, size: 25) { Clicked = Close };
@@ -31,6 +33,13 @@ public sealed class AnswerUnlockDialog : KingDialog
         }
         Sheet.Add(diamonds);
         Sheet.Add(cancel);
+    }
+
+    public override void Open()
+    {
+        // It names the balance.
+        _text.Refresh();
+        base.Open();
     }
 
     private void Take(PaidResult result)

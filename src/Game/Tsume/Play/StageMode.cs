@@ -72,6 +72,12 @@ public sealed class StageMode : TsumeMode
         AdInterstitial.Show(static () => SceneChanger.SceneChangeStart(Scene.StageSelect));
     }
 
+    /// <summary>To be called when the player leaves: until then a new mark can be taken back.</summary>
+    public void KeepFavorite()
+    {
+        if (IsFavorite) TsumeFavorites.Register(Played);
+    }
+
     public void TapFavoriteButton()
     {
         if (IsFavorite)
@@ -173,6 +179,6 @@ public sealed class StageMode : TsumeMode
         if (_left) return;
         _left = true;
         TsumeReports.PlayingTime(Game);
-        if (IsFavorite) TsumeFavorites.Register(Played);
+        KeepFavorite();
     }
 }

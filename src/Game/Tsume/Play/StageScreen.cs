@@ -33,9 +33,16 @@ public sealed class StageScreen : ProblemScreen
             DeveloperStep(580, Icon.Fast, 1);
         }
         this.Follow(Game, Follow);
+        App.Current.Quitting += mode.KeepFavorite;
     }
 
     public static TextSource TitleOf(TsumeShogiStage stage) => new(() => FormattableString.Invariant($"{Localization.GetText("56")} {stage.StageNumber}"));
+
+    protected override void OnDestroyed()
+    {
+        App.Current.Quitting -= _mode.KeepFavorite;
+        base.OnDestroyed();
+    }
 
     private void Follow()
     {
