@@ -20,6 +20,11 @@ internal sealed class ClockBenchmark : IBenchmark
         // Meanwhile the runtime compiles the frame's code for good.
         yield return Wait.RealSeconds(15);
         yield return GameWindow.TellLoad("a running clock", 8);
+        yield return GameWindow.Click("7g", "7f");
+        yield return Wait.RealSeconds(1);
+        yield return GameWindow.Click("3c");
+        yield return Wait.RealSeconds(5);
+        yield return GameWindow.TellLoad("the same with a piece that stands chosen", 8);
 
         app.Scenes.Load(Scene.Title);
         var friend = new Friend();

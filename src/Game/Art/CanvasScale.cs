@@ -16,7 +16,7 @@ public static class CanvasScale
     /// Lays a picture made for <paramref name="scale"/> pixels a unit with its top left corner at a point. Unless the canvas is turned it
     /// moves by less than a pixel to meet the pixels exactly: nothing is blurred, and copying pixel by pixel is quick.
     /// </summary>
-    public static void DrawPicture(this SKCanvas canvas, SKImage image, float x, float y, float scale, double opacity = 1)
+    public static void DrawPicture(this SKCanvas canvas, SKImage image, float x, float y, float scale, double opacity = 1, double light = 1)
     {
         var matrix = canvas.TotalMatrix;
         float width = image.Width / scale, height = image.Height / scale;
@@ -29,7 +29,7 @@ public static class CanvasScale
             height = image.Height / matrix.ScaleY;
             filter = SKFilterMode.Nearest;
         }
-        using var paint = opacity < 1 ? Draw.Fill(SKColors.Black.Fade(opacity)) : null;
+        using var paint = Draw.Tone(opacity, light);
         canvas.DrawImage(image, SKRect.Create(x, y, width, height), new SKSamplingOptions(filter), paint);
     }
 }

@@ -20,6 +20,18 @@ public static class Draw
         StrokeJoin = SKStrokeJoin.Round,
     };
 
+    /// <summary>Makes a whole picture fainter or darker; none where it stays as it is.</summary>
+    public static SKPaint? Tone(double opacity, double light = 1)
+    {
+        if (opacity >= 1 && light >= 1) return null;
+        var paint = Fill(SKColors.Black.Fade(opacity));
+        if (light >= 1) return paint;
+        byte grey = (byte)Math.Round(255 * light);
+        using var filter = SKColorFilter.CreateLighting(new SKColor(grey, grey, grey), SKColors.Black);
+        paint.ColorFilter = filter;
+        return paint;
+    }
+
     public static SKShader Gradient(float x0, float y0, float x1, float y1, params SKColor[] colours) =>
         SKShader.CreateLinearGradient(new SKPoint(x0, y0), new SKPoint(x1, y1), colours, null, SKShaderTileMode.Clamp);
 

@@ -99,6 +99,7 @@ public sealed class NormalGameScreen : BoardScreen
         static void ShowClock(UiPlate plate, bool shown, double limit)
         {
             (plate.Clock, plate.ClockFraction) = shown ? CPUTimer.FormatTimer(limit) : ("", "");
+            plate.ClockRest = limit;
             plate.Hurry = shown && limit < Hurry;
         }
     }

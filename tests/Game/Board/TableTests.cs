@@ -107,6 +107,53 @@ public class TableTests : GameTest
     }
 
     [Fact]
+    public void AChosenPieceBreathesAndAllButItsTargetsStepBack()
+    {
+        var (stage, game, table) = Sit();
+        using var _ = stage;
+        // Beside the letters and the dots: a target, another square, and the chosen piece, which is held a little higher.
+        var places = (SKPoint[])[Corner("76", 8, 8), Corner("55", 8, 8), Corner("77", 24, 60)];
+        int[] before = Light();
+        stage.Tap("7g");
+        var (chosen, aimed) = (Light(), before[0]);
+        Assert.Equal(aimed, chosen[0]);
+        Assert.InRange(chosen[1], .75 * before[1], .9 * before[1]);
+        stage.Wait(1);
+        var dark = Light();
+        Assert.Equal(chosen[..2], dark[..2]);
+        Assert.InRange(dark[2], .78 * chosen[2], .85 * chosen[2]);
+        stage.Wait(1);
+        Assert.InRange(Light()[2], .95 * chosen[2], chosen[2]);
+
+        // On its way nothing is chosen any more.
+        stage.Tap("7f");
+        stage.Step();
+        Assert.True(game.animating);
+        Assert.Equal(before[1], Light()[1]);
+        stage.Wait(1);
+
+        // Other marks need no shade, nor does what is only tried out in the opponent's turn.
+        SaveData.goAbleMarkGS = 1;
+        stage.Tap("3c");
+        Assert.Equal((true, before[1]), (game.At("34").goAble, Light()[1]));
+        stage.Tap("3c");
+        SaveData.goAbleMarkGS = 0;
+        (game.Online, game.predictMode) = (new FakeOnline(), true);
+        stage.Tap("3c");
+        Assert.Equal((true, before[1]), (game.At("34").goAble, Light()[1]));
+
+        SKPoint Corner(string square, float x, float y) => table.Board.PlaceOf(game.At(square)).Location + new SKPoint(x, y);
+
+        int[] Light()
+        {
+            using var picture = new SKBitmap(720, 1280);
+            using var canvas = new SKCanvas(picture);
+            stage.App.Draw(canvas, 720, 1280);
+            return [.. places.Select(place => picture.GetPixel((int)place.X, (int)place.Y)).Select(static colour => colour.Red + colour.Green + colour.Blue)];
+        }
+    }
+
+    [Fact]
     public void AHintLeavesThePieceThatItTakesToBeSeenAndNamesItsSquaresInEnglish()
     {
         var (stage, game, table) = Sit(players: new FakePlayers { Answer = static (_, _) => new GameProgram.Te("8822UM", 0) });

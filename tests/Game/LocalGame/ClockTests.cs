@@ -42,6 +42,37 @@ public class ClockTests : GameTest
     }
 
     [Fact]
+    public void TheHandTurnsWithTheTimeAndTheKnobIsDownWhileItsPlayerIsToMove()
+    {
+        using var stage = LocalTable.Start(static preferences =>
+        {
+            preferences.SetInt("cpuLevel", 3);
+            preferences.SetInt("CV9mtXHBHzet", 30);
+        });
+        var game = stage.Begin();
+        stage.WaitFor(() => game.cpuTimer.playerLimit < 30);
+        // Half a minute is left, then a quarter.
+        Assert.Equal((true, false, false), Dial());
+        stage.Wait(15);
+        Assert.Equal((false, true, false), Dial());
+        stage.Move("77", "76");
+        stage.WaitFor(() => !game.IsPersonToMove);
+        // The move has brought ten seconds, and the computer thinks.
+        Assert.True(Dial().KnobUp);
+        stage.WaitFor(() => game.IsPersonToMove);
+        Assert.False(Dial().KnobUp);
+
+        (bool HandDown, bool HandLeft, bool KnobUp) Dial()
+        {
+            using var picture = stage.App.Capture();
+            using var pixels = picture.PeekPixels();
+            return (IsInk(125, 1104), IsInk(120, 1100), IsInk(125, 1086));
+
+            bool IsInk(int x, int y) => pixels.GetPixelColor(x, y).Red < 128;
+        }
+    }
+
+    [Fact]
     public void WhatIsStoredButNoChoiceIsNoClock()
     {
         using var stage = LocalTable.Start();

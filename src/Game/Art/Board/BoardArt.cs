@@ -88,10 +88,11 @@ public static class BoardArt
 
     /// <summary>One piece on its square, pointing the right way.</summary>
     public static void DrawPiece(
-        SKCanvas canvas, BoardGeometry geometry, PieceStyle style, int piece, int file, int rank, float lift = 0, double opacity = 1, bool problem = false)
+        SKCanvas canvas, BoardGeometry geometry, PieceStyle style, int piece, int file, int rank, float lift = 0, double opacity = 1, bool problem = false,
+        double light = 1)
     {
         var centre = geometry.Centre(file, rank);
-        PieceArt.Draw(canvas, style, geometry.Seen(piece), centre.X, centre.Y, geometry.CellWidth, lift, opacity, problem);
+        PieceArt.Draw(canvas, style, geometry.Seen(piece), centre.X, centre.Y, geometry.CellWidth, lift, opacity, problem, light);
     }
 
     private static Wood Of(BoardStyle style) => style switch

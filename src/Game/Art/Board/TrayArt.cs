@@ -41,11 +41,11 @@ public static class TrayArt
     }
 
     /// <summary>The pieces in a slot and, from two on, their number.</summary>
-    public static void DrawSlot(SKCanvas canvas, TrayGeometry tray, PieceStyle style, int kind, int count, float lift = 0)
+    public static void DrawSlot(SKCanvas canvas, TrayGeometry tray, PieceStyle style, int kind, int count, float lift = 0, double light = 1)
     {
         if (count <= 0) return;
         var centre = tray.Centre(kind);
-        PieceArt.Draw(canvas, style, tray.Far ? PieceCode.OtherSide(kind) : kind, centre.X, centre.Y, PieceCell, lift);
+        PieceArt.Draw(canvas, style, tray.Far ? PieceCode.OtherSide(kind) : kind, centre.X, centre.Y, PieceCell, lift, light: light);
         if (count > 1) DrawCount(canvas, tray, kind, count);
     }
 

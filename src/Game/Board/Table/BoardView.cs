@@ -15,9 +15,6 @@ namespace Shogi.Game.Board;
 /// </summary>
 public partial class BoardView : Node
 {
-    /// <summary>How high a chosen piece is held, in 74ths of a square.</summary>
-    private const float Held = 6;
-
     private const double TurnTime = .24, ToTrayTime = .26, CheckPulses = 1.2;
 
     private readonly GameControllerBase _game;
@@ -39,7 +36,9 @@ public partial class BoardView : Node
         (_game, _play, _table) = (game, game as GameMoveController, table);
         for (int side = 0; side < 2; side++) (_hands[side, 0], _hands[side, 1]) = (NewHand(side, table.Near, false), NewHand(side, table.Far, true));
         Strips = table.Hands == HandStyle.Strip ? [Add(new HandStrip(game, 0, table)), Add(new HandStrip(game, 1, table))] : [];
-        Add(new Picture(this));
+        Add(new Picture(DrawTable));
+        if (_play is not null) Add(new ChosenPiece(this, _play));
+        Add(new Picture(DrawMarks));
         Add(_pieceHelp);
         Touchable = true;
         game.Changed += OnChanged;
@@ -79,6 +78,9 @@ public partial class BoardView : Node
         return null;
     }
 
+    /// <summary>The chosen piece where it lies, neither carried nor on its way: <see cref="ChosenPiece"/> draws it.</summary>
+    private PanelNode? Resting => _play?.selectNode is { fly: true } chosen && chosen != _carried && !_game.animating ? chosen : null;
+
     protected override bool ContainsPoint(SKPoint point) =>
         Board.Outer.Contains(point) || _table.Near.Contains(point) || _table.Far.Contains(point);
 
@@ -88,7 +90,7 @@ public partial class BoardView : Node
         _game.Landed -= OnLanded;
     }
 
-    private void DrawAll(SKCanvas canvas)
+    private void DrawTable(SKCanvas canvas)
     {
         var board = Now;
         var style = (BoardStyle)SaveData.LooksOfBoard;
@@ -97,6 +99,12 @@ public partial class BoardView : Node
         foreach (var panel in Squares()) DrawBelow(canvas, board, panel);
         BoardArt.DrawGrid(canvas, board, style);
         foreach (var panel in Squares()) DrawPiece(canvas, board, panel);
+        DrawShade(canvas, board);
+    }
+
+    private void DrawMarks(SKCanvas canvas)
+    {
+        var board = Now;
         foreach (var panel in Squares()) DrawAbove(canvas, board, panel);
         DrawLines(canvas, board);
         DrawMoving(canvas, board);
@@ -126,7 +134,7 @@ public partial class BoardView : Node
             if (slot == _carried) count--;
             // What is still on its way to the tray doesn't lie there yet.
             if (_captured is { } te && IsLast(te) && side != SideOf(te.capure) && GameProgram.defaultType[(int)te.capure] == slot.komaInf) count--;
-            hand.DrawSlot(canvas, kind, count, slot.fly && slot != _carried ? Held : 0);
+            if (slot != Resting) hand.DrawSlot(canvas, kind, count);
         }
     }
 
@@ -143,6 +151,22 @@ public partial class BoardView : Node
         if (panel.tumeEnemyOUEffect || IsChecked(panel)) Below(Mark.Check, _checkStrength);
 
         void Below(Mark mark, double strength = 1) => BoardMarks.DrawBelow(canvas, board, mark, 10 - panel.suji, 10 - panel.dan, strength);
+    }
+
+    /// <summary>While dots mark the targets of the chosen piece, all the other squares step back.</summary>
+    private void DrawShade(SKCanvas canvas, BoardGeometry board)
+    {
+        if (_play is not { selectNode: { fly: true } chosen, Kind: not BoardKind.Tutorial, ReachMarks: ReachStyle.Dots, animating: false }) return;
+        // What is tried out while the opponent thinks is no move yet.
+        if (_game.netPlay && _game.SideOnTurn != _game.PersonSide) return;
+        using var others = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
+        others.AddRect(board.Grid);
+        foreach (var panel in Squares())
+            if (panel == chosen || (panel.goAble && Reach(panel) is not null)) others.AddRect(board.Square(10 - panel.suji, 10 - panel.dan));
+        using var path = others.Detach();
+        // Between two squares smooth edges would leave a line.
+        using var shade = new SKPaint { Color = Art.Palette.Fade(Art.Palette.Shadow, .22) };
+        canvas.DrawPath(path, shade);
     }
 
     private void DrawAbove(SKCanvas canvas, BoardGeometry board, PanelNode panel)
@@ -175,7 +199,7 @@ public partial class BoardView : Node
 
     private void DrawPiece(SKCanvas canvas, BoardGeometry board, PanelNode panel)
     {
-        if (!panel.HasPiece || panel == _carried || panel == _game.Sliding?.From) return;
+        if (!panel.HasPiece || panel == _carried || panel == Resting || panel == _game.Sliding?.From) return;
         var (file, rank) = (10 - panel.suji, 10 - panel.dan);
         if (_turning is { } te && te._to == panel.Pos && IsLast(te))
         {
@@ -185,11 +209,11 @@ public partial class BoardView : Node
             canvas.Save();
             canvas.Translate(centre.X, centre.Y);
             canvas.Scale(Math.Max(.02f, MathF.Abs(1 - 2 * _turned)), 1);
-            PieceArt.Draw(canvas, Style, board.Seen((int)face), 0, 0, board.CellWidth, Held);
+            PieceArt.Draw(canvas, Style, board.Seen((int)face), 0, 0, board.CellWidth, PieceArt.Held);
             canvas.Restore();
             return;
         }
-        BoardArt.DrawPiece(canvas, board, Style, (int)panel.komaInf, file, rank, panel.fly ? Held : 0, problem: Problem);
+        BoardArt.DrawPiece(canvas, board, Style, (int)panel.komaInf, file, rank, panel.fly ? PieceArt.Held : 0, problem: Problem);
     }
 
     private void DrawLines(SKCanvas canvas, BoardGeometry board)
@@ -233,12 +257,12 @@ public partial class BoardView : Node
             var (from, to) = (Centre(sliding.From), Centre(sliding.To));
             PieceArt.Draw(
                 canvas, Style, board.Seen((int)sliding.Koma), Between(from.X, to.X, sliding.Way), Between(from.Y, to.Y, sliding.Way),
-                board.CellWidth, Held * sliding.Lift, problem: Problem);
+                board.CellWidth, PieceArt.Held * sliding.Lift, problem: Problem);
         }
         if (_carried is { } carried)
         {
             var koma = carried.isHand ? Kyokumen.HandToBoardKoma(carried.handPlayerIndex, carried.komaInf) : carried.komaInf;
-            PieceArt.Draw(canvas, Style, board.Seen((int)koma), _pointer.X, _pointer.Y, board.CellWidth, Held, problem: Problem);
+            PieceArt.Draw(canvas, Style, board.Seen((int)koma), _pointer.X, _pointer.Y, board.CellWidth, PieceArt.Held, problem: Problem);
         }
 
         SKPoint Centre(PanelNode panel) => board.Centre(10 - panel.suji, 10 - panel.dan);
@@ -321,8 +345,8 @@ public partial class BoardView : Node
     }
 
     /// <summary>A child, so that the pieces lie on the strips.</summary>
-    private sealed class Picture(BoardView view) : Node(0, 0, App.CanvasWidth, App.CanvasHeight)
+    private sealed class Picture(Action<SKCanvas> draw) : Node(0, 0, App.CanvasWidth, App.CanvasHeight)
     {
-        protected override void Draw(SKCanvas canvas) => view.DrawAll(canvas);
+        protected override void Draw(SKCanvas canvas) => draw(canvas);
     }
 }

@@ -23,5 +23,5 @@ internal abstract class HandView(PanelNode[] slots)
 
     public abstract void DrawFrame(SKCanvas canvas, int kind, SKColor colour);
 
-    public abstract void DrawSlot(SKCanvas canvas, int kind, int count, float lift);
+    public abstract void DrawSlot(SKCanvas canvas, int kind, int count, float lift = 0, double light = 1);
 }

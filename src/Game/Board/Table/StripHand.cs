@@ -30,11 +30,11 @@ internal sealed class StripHand(PanelNode[] slots, SKRect area) : HandView(slots
         canvas.StrokeRound(frame, 8, colour, 3);
     }
 
-    public override void DrawSlot(SKCanvas canvas, int kind, int count, float lift)
+    public override void DrawSlot(SKCanvas canvas, int kind, int count, float lift, double light)
     {
         if (count <= 0) return;
         var slot = Slot(kind);
-        PieceArt.Draw(canvas, Style, kind, slot.Left + Step / 2, slot.MidY - 1, Cell, lift);
+        PieceArt.Draw(canvas, Style, kind, slot.Left + Step / 2, slot.MidY - 1, Cell, lift, light: light);
         if (count > 1) canvas.Write(count.ToString(CultureInfo.InvariantCulture), slot.Left + Step, slot.MidY + 2, 21, Palette.Ink, font: Font.SansBold);
     }
 

@@ -13,5 +13,6 @@ internal sealed class TrayHand(PanelNode[] slots, TrayGeometry tray) : HandView(
 
     public override void DrawFrame(SKCanvas canvas, int kind, SKColor colour) => TrayArt.DrawFrame(canvas, tray, kind, colour);
 
-    public override void DrawSlot(SKCanvas canvas, int kind, int count, float lift) => TrayArt.DrawSlot(canvas, tray, Style, kind, count, lift);
+    public override void DrawSlot(SKCanvas canvas, int kind, int count, float lift, double light) =>
+        TrayArt.DrawSlot(canvas, tray, Style, kind, count, lift, light);
 }

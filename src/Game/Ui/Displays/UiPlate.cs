@@ -28,6 +28,9 @@ public class UiPlate : Node, IPaper
     /// <summary>Fractions of a second, written smaller behind the clock.</summary>
     public string ClockFraction { get => _clock.Fraction; set => _clock.Fraction = value; }
 
+    /// <summary>Seconds left, by which the hand of the clock turns once a minute.</summary>
+    public double ClockRest { get => _clock.Rest; set => _clock.Rest = value; }
+
     /// <summary>It is this player's turn.</summary>
     public bool ToMove { get; set => Change(ref field, value); }
 
@@ -74,6 +77,7 @@ public class UiPlate : Node, IPaper
     {
         public string Time { get; set => Change(ref field, value); } = "";
         public string Fraction { get; set => Change(ref field, value); } = "";
+        public double Rest { get; set => Change(ref field, value); }
 
         protected override string Shows => Time + Fraction;
 
@@ -83,9 +87,20 @@ public class UiPlate : Node, IPaper
             bool lit = plate.Hurry || plate.ToMove;
             var colour = plate.Hurry ? Palette.Shu : plate.ToMove ? Palette.Ai : Palette.Ink;
             float left = plate.Face.Right + 14, middle = plate.Height - 26;
-            Icons.Draw(canvas, Icon.Clock, left + 10, middle, 20, lit ? colour : Palette.InkSoft, 2.2f);
+            DrawDial(canvas, left + 10, middle, lit ? colour : Palette.InkSoft);
             float width = canvas.Write(Time, left + 27, middle, 28, colour, font: Font.SansBold, max: plate.Width - left - 39, fit: TextFit.OneLine);
             canvas.Write(Fraction, left + 27 + width, middle + 3, 19, colour, font: Font.SansBold);
+        }
+
+        private void DrawDial(SKCanvas canvas, float x, float y, SKColor ink)
+        {
+            var (sin, cos) = double.SinCos(double.DegreesToRadians(-6 * Rest));
+            canvas.StrokeCircle(x, y, 8.6f, ink, 2);
+            canvas.Line(x, y, x + 6 * (float)sin, y - 6 * (float)cos, ink, 2);
+            // Whoever moves presses the knob, and so lets the other's come up.
+            float knob = y - (plate.ToMove ? 10.5f : 13.5f);
+            canvas.Line(x, y - 9, x, knob, ink, 3);
+            canvas.Line(x - 3.8f, knob, x + 3.8f, knob, ink, 3);
         }
     }
 }
