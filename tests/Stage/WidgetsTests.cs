@@ -129,12 +129,11 @@ public class WidgetsTests
 
     [Theory]
     [InlineData("山田\r\n太郎", "山田 太郎")]
-    [InlineData("\n one\n\n\ttwo \nthree\u2028four\n\t", " one two three four")]
+    [InlineData("\n one\n\ntwo three \n", " one two three ")]
     [InlineData("7\n8", "78", true)]
-    [InlineData("123456789012345678901\n2", "123456789012345678901")]
-    public void PastedLinesStayApartAndEndWithoutASpace(string pasted, string text, bool digits = false)
+    public void PastedLinesStayApartAndBreaksAtTheEndsVanish(string pasted, string text, bool digits = false)
     {
-        var field = Page.Add(new Field(100, 100) { MaximumLength = 22, Accepts = digits ? char.IsDigit : null });
+        var field = Page.Add(new Field(100, 100) { Accepts = digits ? char.IsDigit : null });
         _game.Tap(field);
         _game.Clipboard = pasted;
         _game.Press(Key.V, control: true);

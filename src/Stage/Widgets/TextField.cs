@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Text;
 using SkiaSharp;
 
 namespace Shogi.Stage;
@@ -163,7 +162,8 @@ public abstract class TextField : Widget
             case Key.X when e.Control:
                 if (Copy()) Replace("");
                 break;
-            case Key.V when e.Control: Insert(App.Current.Host.Clipboard); break;
+            // Lines stay apart by a space. A break at either end just goes: nobody would see a space behind a password.
+            case Key.V when e.Control: Insert(string.Join(' ', App.Current.Host.Clipboard.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))); break;
         }
         return true;
     }
@@ -272,33 +272,12 @@ public abstract class TextField : Widget
 
     private void Insert(string text)
     {
-        string accepted = Admit(text);
+        string accepted = string.Concat(text.Where(character => !char.IsControl(character) && Accepts?.Invoke(character) != false));
         int room = MaximumLength <= 0 ? int.MaxValue : Math.Max(0, MaximumLength - (Text.Length - Selection.Length));
-        if (accepted.Length > room) accepted = accepted[..(room > 0 && (char.IsHighSurrogate(accepted[room - 1]) || accepted[room - 1] == ' ') ? room - 1 : room)];
+        if (accepted.Length > room) accepted = accepted[..(room > 0 && char.IsHighSurrogate(accepted[room - 1]) ? room - 1 : room)];
         if (accepted.Length > 0) Replace(accepted);
         else Touch();
         if (accepted.Length < text.Length) Raise(Refused);
-    }
-
-    /// <summary>
-    /// Lines and columns of a pasted text are kept apart by a space. There is none for a break at its ends: behind a password nobody would see it.
-    /// </summary>
-    private string Admit(string text)
-    {
-        var admitted = new StringBuilder();
-        bool broken = false;
-        foreach (char character in text)
-        {
-            if (character is (>= '\t' and <= '\r') or '\u0085' or '\u2028' or '\u2029') broken = true;
-            else if (!char.IsControl(character) && Accepts?.Invoke(character) != false)
-            {
-                bool apart = admitted.Length == 0 || char.IsWhiteSpace(admitted[^1]) || char.IsWhiteSpace(character);
-                if (broken && !apart && Accepts?.Invoke(' ') != false) admitted.Append(' ');
-                admitted.Append(character);
-                broken = false;
-            }
-        }
-        return admitted.ToString();
     }
 
     private void Replace(string text)
