@@ -37,12 +37,12 @@ install_missing() {
 # A fresh system is often just updating itself. Of its own accord apt-get waits for others only where they unpack, and says nothing.
 apt_get() {
     local told status waited='' end=$((SECONDS + 300))
-    while
+    while true; do
         status=0
+        # What it says of its progress is seen at once, the errors only of its last try.
         told=$(LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >&3) || status=$?
-        # Without a network there are no new lists to wait for.
-        [[ $status != 0 && $told = *"Could not get lock"* && $SECONDS -lt $end ]] && { [ "$1" != update ] || has_network; }
-    do
+        # Without a network there is nothing to wait for.
+        [[ $status != 0 && $told = *"Could not get lock"* && $SECONDS -lt $end ]] && has_network || break
         [ -n "$waited" ] || echo "Waiting for another installation to end, for five minutes at most" >&2
         waited=1
         sleep 2
