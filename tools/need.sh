@@ -14,24 +14,41 @@ need() {
 }
 
 install_missing() {
-    local missing=() package icu
+    local missing=() package icu own
+    own=$(dpkg --print-architecture)
     for package in "$@"; do
-        [ "$(dpkg-query -W -f='${db:Status-Status}' "$package" 2>/dev/null)" = installed ] || missing+=("$package")
+        # There is a line for each architecture that the system has heard of.
+        grep -qxE "(all|$own) installed" <<<"$(dpkg-query -W -f='${Architecture} ${db:Status-Status}\n' "$package" 2>/dev/null)" || missing+=("$package")
     done
     if [ ${#missing[@]} -eq 0 ] && has_icu; then return 0; fi
     if [ "$(id -u)" != 0 ]; then
         echo "Some packages are missing. Install them with: sudo apt-get install ${missing[*]:-libicu-dev}" >&2
         return 0
     fi
-    # Another installation may be under way; and what then still is missing will say so itself.
-    local apt=(apt-get -o DPkg::Lock::Timeout=300 -qq)
-    "${apt[@]}" update >&2 || true
+    # What then still is missing will say so itself.
+    apt_get update || true
     # The library's package is named after its version.
     icu=$(apt-cache pkgnames libicu | grep -E '^libicu[0-9]+$' | sort | tail -n 1 || true)
     has_icu || missing+=("${icu:-libicu-dev}")
     echo "Installing ${missing[*]}" >&2
-    DEBIAN_FRONTEND=noninteractive "${apt[@]}" install -y --no-install-recommends "${missing[@]}" >&2 ||
-        echo "Could not install ${missing[*]}: is there a network?" >&2
+    apt_get install -y --no-install-recommends "${missing[@]}" || echo "Could not install ${missing[*]}: is there a network?" >&2
+}
+
+# A fresh system is often just updating itself. Of its own accord apt-get waits for others only where they unpack, and says nothing.
+apt_get() {
+    local told status waited='' end=$((SECONDS + 300))
+    while true; do
+        status=0
+        # What it says of its progress is seen at once, the errors only of its last try.
+        told=$(LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >&3) || status=$?
+        # Without a network there is nothing to wait for.
+        [[ $status != 0 && $told = *"Could not get lock"* && $SECONDS -lt $end ]] && has_network || break
+        [ -n "$waited" ] || echo "Waiting for another installation to end, for five minutes at most" >&2
+        waited=1
+        sleep 2
+    done 3>&2
+    [ -z "$told" ] || echo "$told" >&2
+    return $status
 }
 
 # Where the SDK lies outside the system's folders a program would not find its runtime. The SDK itself tells the place: the command can be

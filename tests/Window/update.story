@@ -107,3 +107,26 @@ mkdir "$work/.dotnet"
 sed 's/\$SDK/10.0.100/' "$work/bin/dotnet" >"$work/.dotnet/dotnet"
 chmod +x "$work/.dotnet/dotnet"
 SDK=9.0.100 "$house/play" --build-only
+
+# A package is there when this machine's architecture has it, whatever others have. An installation waits until another one has ended.
+cat >"$work/bin/dpkg-query" <<'END'
+#!/bin/bash
+case ${!#} in
+    both) states='i386 installed\namd64 installed' ;;
+    foreign) states='i386 installed\namd64 not-installed' ;;
+    *) states='all installed' ;;
+esac
+echo -e "$states"
+END
+cat >"$work/bin/apt-get" <<'END'
+#!/bin/bash
+echo "$*" >>"$HOME/asked"
+[ "$(grep -c "$2" "$HOME/asked")" != 1 ] || { echo "E: Could not get lock /var/lib/apt/lists/lock" >&2; exit 100; }
+END
+printf '#!/bin/sh\necho 0\n' >"$work/bin/id"
+printf '#!/bin/sh\necho amd64\n' >"$work/bin/dpkg"
+chmod +x "$work"/bin/*
+http_proxy=proxy bash -ec '. tools/need.sh; install_missing both all foreign' 2>"$work/said"
+[ "$(grep -c Waiting "$work/said")" = 2 ]
+! grep 'Could not' "$work/said" || fail "it has not waited"
+[ "$(tail -n 1 "$work/asked")" = "-qq install -y --no-install-recommends foreign" ]

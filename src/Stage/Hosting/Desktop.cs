@@ -39,6 +39,7 @@ public static class Desktop
         try
         {
             using var host = new WindowHost(name, id, version, folder, preferences, new SKSizeI(line.Width, line.Height)) { Icon = icon };
+            host.CatchSignals();
             ExceptionHandling.SetUnhandledExceptionHandler(exception =>
             {
                 host.Fail(exception);

@@ -12,6 +12,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
 {
     private const int StartWidth = 540, StartHeight = 960;
 
+    /// <summary>Seconds from the first signal on in which the others belong to it. A session or a terminal that ends sends two or more at once.</summary>
+    private const double SameSignal = 2;
+
     private readonly IPreferences _preferences;
     private readonly List<PosixSignalRegistration> _signals = [];
     private readonly SdlSound _sound = new();
@@ -29,6 +32,7 @@ public sealed unsafe class WindowHost : IHost, IDisposable
     private bool _shown;
     private bool _ended;
     private volatile bool _quit;
+    private long _signalled;
 
     /// <exception cref="NoWindowException">There is no display to open a window on.</exception>
     public WindowHost(string title, string id, string version, string dataFolder, IPreferences preferences, SKSizeI size = default)
@@ -50,7 +54,6 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         // Wayland lets the window's focus go while it is moved or resized; the click that brings it back is meant all the same.
         if (SDL_GetCurrentVideoDriver() == "wayland") SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         Surroundings.ForgiveXErrors(DisplayLost);
-        CatchSignals();
         // Skia keeps every shadow that it has blurred, also those of screens long gone.
         SKGraphics.SetResourceCacheTotalByteLimit(4 << 20);
         _picture = OpenWindow(title, size);
@@ -159,6 +162,21 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         _quit = true;
     }
 
+    /// <summary>From now on, and until the process is over, a signal ends the app in the ordinary way.</summary>
+    public void CatchSignals()
+    {
+        foreach (var signal in new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP })
+        {
+            _signals.Add(PosixSignalRegistration.Create(signal, context =>
+            {
+                long now = Stopwatch.GetTimestamp(), first = Interlocked.CompareExchange(ref _signalled, now, 0);
+                // Whoever asks again later finds an app that doesn't end, and the process ends at once.
+                context.Cancel = first == 0 || Stopwatch.GetElapsedTime(first, now).TotalSeconds < SameSignal;
+                _quit = true;
+            }));
+        }
+    }
+
     /// <summary>Runs the app until it quits.</summary>
     public void Run(App app)
     {
@@ -186,7 +204,6 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         if (_window is null) return;
         SDL_RemoveEventWatch(&WhileResizing, GCHandle.ToIntPtr(_self));
         _self.Free();
-        foreach (var signal in _signals) signal.Dispose();
         _sound.Dispose();
         _painter?.Dispose();
         _picture.Dispose();
@@ -227,19 +244,6 @@ public sealed unsafe class WindowHost : IHost, IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         if (!XInputMethod.StartVideo()) throw new NoWindowException($"Wayland shows no window without a graphics driver (EGL), and there is no X11: {SDL_GetError()}");
-    }
-
-    private void CatchSignals()
-    {
-        foreach (var signal in new[] { PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP })
-        {
-            _signals.Add(PosixSignalRegistration.Create(signal, context =>
-            {
-                // Asked a second time the process ends at once.
-                context.Cancel = !_quit;
-                _quit = true;
-            }));
-        }
     }
 
     private void Handle(in SDL_Event e)
@@ -361,9 +365,10 @@ public sealed unsafe class WindowHost : IHost, IDisposable
 
     private void End()
     {
+        // A display that has gone with the session may be noticed only by this call. Then DisplayLost saves, unless that counts as done already.
+        SDL_HideWindow(_window);
         if (_ended) return;
         _ended = true;
-        SDL_HideWindow(_window);
         _inputMethod?.Leave();
         _app!.Pause();
         _app.Quit();
