@@ -24,6 +24,8 @@ public class BoardGeometryTests : GameTest
         Assert.Null(board.SquareAt(board.Grid.Left - 1, board.Grid.MidY));
         Assert.Null(board.SquareAt(board.Grid.MidX, board.Grid.Bottom + 1));
         Assert.Null(board.SquareAt(float.NaN, 0));
+        // Between two neighbours there is neither a gap nor an overlap, however small.
+        Assert.Equal(10, Enumerable.Range(1, 9).Select(rank => board.Square(5, rank)).SelectMany(static square => (float[])[square.Top, square.Bottom]).Distinct().Count());
     }
 
     [Fact]

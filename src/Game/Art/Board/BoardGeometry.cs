@@ -25,7 +25,10 @@ public readonly record struct BoardGeometry(float X, float Y, float CellWidth, f
     public SKRect Square(int file, int rank)
     {
         var (column, row) = Turned ? (file - 1, 9 - rank) : (9 - file, rank - 1);
-        return SKRect.Create(X + Margin + column * CellWidth, Y + Margin + row * CellHeight, CellWidth, CellHeight);
+        // Neighbours share their edge to the last bit: a shade laid between them would show a line.
+        var grid = Grid.Location;
+        return new SKRect(
+            grid.X + column * CellWidth, grid.Y + row * CellHeight, grid.X + (column + 1) * CellWidth, grid.Y + (row + 1) * CellHeight);
     }
 
     public SKPoint Centre(int file, int rank)
