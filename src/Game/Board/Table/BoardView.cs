@@ -159,14 +159,10 @@ public partial class BoardView : Node
         if (_play is not { selectNode: { fly: true } chosen, Kind: not BoardKind.Tutorial, ReachMarks: ReachStyle.Dots, animating: false }) return;
         // What is tried out while the opponent thinks is no move yet.
         if (_game.netPlay && _game.SideOnTurn != _game.PersonSide) return;
-        using var others = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
-        others.AddRect(board.Grid);
-        foreach (var panel in Squares())
-            if (panel == chosen || (panel.goAble && Reach(panel) is not null)) others.AddRect(board.Square(10 - panel.suji, 10 - panel.dan));
-        using var path = others.Detach();
-        // Between two squares smooth edges would leave a line.
+        // Smooth edges would show as lines between the squares.
         using var shade = new SKPaint { Color = Art.Palette.Fade(Art.Palette.Shadow, .22) };
-        canvas.DrawPath(path, shade);
+        foreach (var panel in Squares())
+            if (panel != chosen && (!panel.goAble || Reach(panel) is null)) canvas.DrawRect(board.Square(10 - panel.suji, 10 - panel.dan), shade);
     }
 
     private void DrawAbove(SKCanvas canvas, BoardGeometry board, PanelNode panel)
