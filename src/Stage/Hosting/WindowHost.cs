@@ -170,8 +170,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             _signals.Add(PosixSignalRegistration.Create(signal, context =>
             {
                 long now = Stopwatch.GetTimestamp(), first = Interlocked.CompareExchange(ref _signalled, now, 0);
-                // Whoever asks again later finds an app that doesn't end, and the process ends at once.
-                context.Cancel = first == 0 || Stopwatch.GetElapsedTime(first, now).TotalSeconds < SameSignal;
+                // Whoever asks again later finds an app that doesn't end, and the process ends at once. So does what is left
+                // when the window has gone: the notice of a crash waits for a click.
+                context.Cancel = first == 0 ? _window is not null : Stopwatch.GetElapsedTime(first, now).TotalSeconds < SameSignal;
                 _quit = true;
             }));
         }
