@@ -258,7 +258,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             // Signals don't come this way; this is a person who quits from a menu or the keyboard.
             case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                _quit |= _app?.MayClose() != false;
+                // A signal may come meanwhile, so a refusal must not write.
+                if (_app?.MayClose() != false) _quit = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
