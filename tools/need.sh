@@ -34,7 +34,7 @@ install_missing() {
     apt_get install -y --no-install-recommends "${missing[@]}" || echo "Could not install ${missing[*]}: is there a network?" >&2
 }
 
-# A fresh system is often just updating itself. Of its own accord apt-get waits for others only where they unpack, and says nothing.
+# A fresh system is often just updating itself. apt-get gives up at once then; told to wait, it would do so only where others unpack.
 apt_get() {
     local told status waited='' end=$((SECONDS + 300))
     while true; do

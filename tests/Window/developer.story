@@ -64,3 +64,12 @@ click Icon.Back
 scene TumeshogiSetUp
 click Icon.Back
 scene Title
+
+# The notice of a crash waits for a click, but no session that ends waits for the notice.
+click Icon.List
+scroll_to Crash
+point "$x" "$y" click 1
+within "$PATIENCE" grep -q "Something went wrong" "$kept/$player.log"
+kill "${games[$player]}"
+within "$PATIENCE" ended
+games[$player]=''

@@ -170,8 +170,9 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             _signals.Add(PosixSignalRegistration.Create(signal, context =>
             {
                 long now = Stopwatch.GetTimestamp(), first = Interlocked.CompareExchange(ref _signalled, now, 0);
-                // Whoever asks again later finds an app that doesn't end, and the process ends at once.
-                context.Cancel = first == 0 || Stopwatch.GetElapsedTime(first, now).TotalSeconds < SameSignal;
+                // Whoever asks again later finds an app that doesn't end, and the process ends at once. So does what is left
+                // when the window has gone: the notice of a crash waits for a click.
+                context.Cancel = first == 0 ? _window is not null : Stopwatch.GetElapsedTime(first, now).TotalSeconds < SameSignal;
                 _quit = true;
             }));
         }
@@ -257,7 +258,8 @@ public sealed unsafe class WindowHost : IHost, IDisposable
             // Signals don't come this way; this is a person who quits from a menu or the keyboard.
             case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                _quit |= _app?.MayClose() != false;
+                // A signal may come meanwhile, so a refusal must not write.
+                if (_app?.MayClose() != false) _quit = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:

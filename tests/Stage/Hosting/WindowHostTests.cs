@@ -44,6 +44,29 @@ public sealed unsafe class WindowHostTests : IDisposable
         Assert.Equal([2], _turned);
     }
 
+    [Fact]
+    public void AnEndThatComesDuringTheQuestionIsNotForgotten()
+    {
+        var preferences = new MemoryPreferences();
+        using var host = new WindowHost("Test", "test", "1", Path.GetTempPath(), preferences);
+        var app = new App(host, new SilentSound(), preferences, new SceneRegistry());
+        app.Closing = () =>
+        {
+            host.Quit();
+            return false;
+        };
+        bool forgotten = false;
+        using var rescue = new Timer(_ =>
+        {
+            forgotten = true;
+            host.Quit();
+        }, null, 5000, Timeout.Infinite);
+        Say(new() { type = (uint)SDL_EventType.SDL_EVENT_QUIT });
+        host.Run(app);
+        app.Close();
+        Assert.False(forgotten);
+    }
+
     private static void Say(SDL_Event e) => SDL3.SDL_PushEvent(&e);
 
     private sealed class Wheel(List<float> turned) : Node
